@@ -1,0 +1,58 @@
+export interface HttpRequest {
+  url: string
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE'
+  header: Record<string, string>
+  data: object
+  /** Milliseconds. */
+  timeout: number
+}
+
+/** Any HTTP status is a reply; a body that is no JSON stays text. */
+export interface HttpReply {
+  statusCode: number
+  header: Record<string, string>
+  data: unknown
+}
+
+/** No reply at all. */
+export class HttpFailure extends Error {
+  constructor(readonly errMsg: string) {
+    super(errMsg)
+  }
+}
+
+export async function exchange({ url, method, header, data, timeout }: HttpRequest): Promise<HttpReply> {
+  const isGet = method === 'GET'
+  const address = isGet ? withQuery(url, data) : url
+  try {
+    const reply = await fetch(address, {
+      method,
+      headers: isGet ? header : { 'Content-Type': 'application/json', ...header },
+      body: isGet ? undefined : JSON.stringify(data),
+      signal: AbortSignal.timeout(timeout)
+    })
+    return {
+      statusCode: reply.status,
+      header: Object.fromEntries(reply.headers),
+      data: decode(await reply.text())
+    }
+  } catch (error) {
+    const timedOut = error instanceof DOMException && error.name === 'TimeoutError'
+    throw new HttpFailure(timedOut ? 'request:fail timeout' : `request:fail ${String(error)}`)
+  }
+}
+
+function withQuery(url: string, data: object) {
+  const query = new URLSearchParams(
+    Object.entries(data).flatMap(([key, value]) => (value === undefined ? [] : [[key, String(value)]]))
+  ).toString()
+  return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url
+}
+
+function decode(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}

@@ -1,0 +1,3 @@
+export * from './page'
+export * from './stack'
+export { default as PageStack } from './PageStack.vue'

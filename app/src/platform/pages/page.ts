@@ -1,0 +1,139 @@
+import { inject, onBeforeUnmount, shallowReactive, type Component, type InjectionKey } from 'vue'
+
+/** What the route table says of a page's window. */
+export interface PageWindow {
+  /** Folder, page and file, without a leading slash; the page's public address. */
+  path: string
+  tab?: number
+  /** Can be pulled down to refresh. */
+  refresh?: boolean
+  /** Draws its own title bar. */
+  ownBar?: boolean
+  /** The page takes the way back into its own hands: no swipe from the edge ends it. */
+  ownBack?: boolean
+  fixed?: boolean
+  ground?: string
+  barGround?: string
+  barText?: string
+  button?: { icon: string; color: string }
+  load: () => Promise<{ default: Component }>
+}
+
+export type Query = Record<string, string>
+
+interface PageHooks {
+  load: (query: Query) => void
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  pullDown: () => unknown
+  reachBottom: () => void
+  scroll: (top: number) => void
+  titleButton: () => void
+  /** Answers true when the page has dealt with the way back itself. */
+  back: () => boolean
+}
+type HookName = keyof PageHooks
+
+export type Page = ReturnType<typeof createPage>
+
+export function createPage(id: string, url: string, window: PageWindow) {
+  const hooks = new Map<HookName, Set<PageHooks[HookName]>>()
+  const query = parseQuery(url)
+  const page = shallowReactive({
+    id,
+    url,
+    route: window.path,
+    query,
+    window,
+    /** Absent until the page has been on top once: pages below a reloaded one wake when they are returned to. */
+    component: undefined as Component | undefined,
+    visible: false,
+    started: false,
+    title: undefined as string | undefined,
+    barGround: undefined as string | undefined,
+    barText: undefined as string | undefined,
+    busy: false,
+    refreshing: false,
+    scroller: undefined as HTMLElement | undefined,
+    offers: {} as Record<string, (...args: never[]) => unknown>,
+    sheets: shallowReactive({}) as Record<string, unknown>,
+    on<Name extends HookName>(name: Name, hook: PageHooks[Name]) {
+      const list = hooks.get(name) ?? new Set()
+      hooks.set(name, list.add(hook))
+      return () => list.delete(hook)
+    },
+    call<Name extends HookName>(name: Name, ...args: Parameters<PageHooks[Name]>) {
+      return [...(hooks.get(name) ?? [])].map((hook) => (hook as (...given: typeof args) => unknown)(...args))
+    },
+    has: (name: HookName) => Boolean(hooks.get(name)?.size)
+  })
+  return page
+}
+
+function parseQuery(url: string): Query {
+  const start = url.indexOf('?')
+  return start < 0 ? {} : Object.fromEntries(new URLSearchParams(url.slice(start + 1)))
+}
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that the calling component stands on. */
+export function usePage(): Page {
+  const page = inject(pageKey)
+  if (!page) throw new Error('usePage belongs into a component that stands on a page')
+  return page
+}
+
+function useHook<Name extends HookName>(name: Name, hook: PageHooks[Name]) {
+  onBeforeUnmount(usePage().on(name, hook))
+}
+
+/**
+ * Runs before the page is drawn for the first time, with the parameters of its address. Views that join a
+ * page later than that are told at once.
+ */
+export function onPageLoad(hook: (query: Query) => unknown) {
+  const page = usePage()
+  if (page.started) hook(page.query)
+  else useHook('load', hook)
+}
+
+/** Runs after load, and each time the page comes back to the top or the app to the front. */
+export function onPageShow(hook: () => unknown) {
+  const page = usePage()
+  useHook('show', hook)
+  if (page.started && page.visible) hook()
+}
+
+export const onPageReady = (hook: () => unknown) => {
+  useHook('ready', hook)
+}
+export const onPageHide = (hook: () => unknown) => {
+  useHook('hide', hook)
+}
+export const onPageUnload = (hook: () => unknown) => {
+  useHook('unload', hook)
+}
+export const onReachBottom = (hook: () => unknown) => {
+  useHook('reachBottom', hook)
+}
+export const onPageScroll = (hook: (top: number) => unknown) => {
+  useHook('scroll', hook)
+}
+export const onTitleButton = (hook: () => unknown) => {
+  useHook('titleButton', hook)
+}
+export const onBackPress = (hook: () => boolean) => {
+  useHook('back', hook)
+}
+/** The refresh mark goes when what the handler returns has settled. */
+export const onPullDown = (hook: () => unknown) => {
+  useHook('pullDown', hook)
+}
+
+/** Functions that the page above may call when it goes back, through `goBackAndCall`. */
+export function offerToPages(offers: Record<string, (...args: never[]) => unknown>) {
+  Object.assign(usePage().offers, offers)
+}

@@ -1,0 +1,213 @@
+import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
+import { createRouter, createWebHistory, type RouteLocationNormalized, type Router } from 'vue-router'
+import { createPage, type Page, type PageWindow } from './page'
+
+/**
+ * The page stack. Each entry of the browser's history carries the whole stack that was open there, so that
+ * the browser's own buttons, a reload and a restored window all find the pages they had: whatever the
+ * current entry says is open. Pages that stay on the stack, and tab pages, stay alive and hidden.
+ */
+
+// A type, not an interface: only so does the history take it as plain data.
+type StackEntry = { id: string; url: string }
+type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
+/** What no page on the stack may take longer for than this, a broken history included. */
+const patience = 3000
+/** Answers false to cancel. Going back is never asked. */
+type Interceptor = (url: string, way: Way) => boolean
+
+const live = shallowReactive<Page[]>([])
+const stack = shallowRef<Page[]>([])
+const interceptors: Interceptor[] = []
+const windows = new Map<string, PageWindow>()
+let router: Router
+/** True while a navigation of our own runs; the rest comes from the browser's buttons. */
+let going = false
+let collapsing = false
+let queue: Promise<void> = Promise.resolve()
+let opening = ''
+let freshTabs = false
+let homePath = ''
+let count = 0
+
+export const livePages: readonly Page[] = live
+export const pageStack = computed<readonly Page[]>(() => stack.value)
+export const topPage = computed<Page | undefined>(() => stack.value.at(-1))
+export const tabWindows = computed(() =>
+  [...windows.values()].filter(({ tab }) => tab !== undefined).sort((a, b) => Number(a.tab) - Number(b.tab))
+)
+
+export function createPageRouter(rows: readonly PageWindow[], home: string) {
+  homePath = `/${home}`
+  for (const row of rows) windows.set(`/${row.path}`, row)
+  router = createRouter({
+    history: createWebHistory(),
+    routes: [
+      ...rows.map((row) => ({ path: `/${row.path}`, component: row.load })),
+      { path: '/:unknown(.*)*', redirect: homePath }
+    ]
+  })
+  router.beforeEach(() => going || !isBackPress() || !backIsTaken())
+  router.afterEach((to, _, failure) => {
+    if (!failure && !collapsing) settle(to)
+  })
+  return router
+}
+
+export function interceptPages(interceptor: Interceptor) {
+  interceptors.push(interceptor)
+}
+
+export const openPage = (url: string) => (windowOf(url)?.tab === undefined ? go('open', url) : go('switchTab', url))
+export const replacePage = (url: string) => go('replace', url)
+/** Ends every open page, tab pages too, and starts again with this one. */
+export const relaunch = (url: string) => go('relaunch', url)
+/** Ends every page that is no tab page; the tab pages live on. */
+export const switchTab = (url: string) => go('switchTab', url)
+
+/** Goes back by `steps` pages; on the last open page, to the home tab. */
+export async function goBack(steps = 1) {
+  if (steps === 1 && backIsTaken()) return
+  await inTurn(async () => {
+    const distance = Math.min(steps, stack.value.length - 1)
+    if (distance > 0) await goInHistory(-distance)
+    else await restart(homePath)
+  })
+}
+
+/** Goes back and calls what the page below has offered. */
+export async function goBackAndCall(name: string, ...args: unknown[]) {
+  const below = stack.value.at(-2)
+  const call = () => (below?.offers[name] as ((...given: unknown[]) => unknown) | undefined)?.(...args)
+  if (below?.started) call()
+  else below?.on('ready', call)
+  await goBack()
+}
+
+const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0] ?? ''))
+const withSlash = (url: string) => (url.startsWith('/') ? url : `/${url}`)
+
+async function go(way: Way, address: string) {
+  const url = withSlash(address)
+  // A second tap while the page is still on its way opens nothing more.
+  if (opening === url || !interceptors.every((allows) => allows(url, way))) return
+  opening = url
+  await inTurn(async () => {
+    const entries = stack.value.map(({ id, url: open }) => ({ id, url: open }))
+    if (way === 'open')
+      await router.push({ ...locate(url), state: { pages: [...entries, newEntry(url)] }, force: true })
+    else if (way === 'replace') await replaceEntry(url, entries.slice(0, -1))
+    else await restart(url, way === 'relaunch')
+  })
+  opening = ''
+}
+
+/** Navigations follow each other; a failed one is the router's to report and holds up nobody. */
+function inTurn(navigate: () => Promise<void>) {
+  queue = queue.then(async () => {
+    going = true
+    try {
+      await navigate()
+    } catch (error) {
+      console.warn('navigation failed', error)
+    } finally {
+      going = false
+    }
+  })
+  return queue
+}
+
+const newEntry = (url: string): StackEntry => ({ id: `${Date.now().toString(36)}-${++count}`, url })
+
+const replaceEntry = async (url: string, below: StackEntry[]) => {
+  await router.replace({ ...locate(url), state: { pages: [...below, newEntry(url)] }, force: true })
+}
+
+async function restart(url: string, endTabs = false) {
+  await collapse()
+  freshTabs = endTabs
+  try {
+    await replaceEntry(url, [])
+  } finally {
+    freshTabs = false
+  }
+}
+
+const locate = (url: string) => {
+  const { path, query, hash } = router.resolve(url)
+  return { path, query, hash }
+}
+
+/** Walks back to the first page's entry, so that the browser's back button leaves the app from a tab page. */
+async function collapse() {
+  if (stack.value.length < 2) return
+  collapsing = true
+  try {
+    await goInHistory(1 - stack.value.length)
+  } finally {
+    collapsing = false
+  }
+}
+
+function goInHistory(distance: number) {
+  return new Promise<void>((resolve) => {
+    const done = () => {
+      clearTimeout(timer)
+      stopListening()
+      stopErrors()
+      resolve()
+    }
+    const timer = setTimeout(done, patience)
+    const stopListening = router.afterEach(done)
+    const stopErrors = router.onError(done)
+    router.go(distance)
+  })
+}
+
+const storedStack = () => (history.state as { pages?: StackEntry[] } | null)?.pages
+
+function isBackPress() {
+  const target = storedStack()
+  return target !== undefined && target.length < stack.value.length
+}
+
+const backIsTaken = () => topPage.value?.call('back').includes(true) ?? false
+
+function settle(to: RouteLocationNormalized) {
+  let entries = storedStack()
+  if (!entries?.length || entries.at(-1)?.url.split('?')[0] !== to.path) {
+    entries = [newEntry(to.fullPath)]
+    history.replaceState({ ...(history.state as object), pages: entries }, '')
+  }
+  const next = entries.map(wake).filter((page) => page !== undefined)
+  const top = next.at(-1)
+  if (!top) return
+  top.component ??= to.matched[0]?.components?.['default'] as Component
+  show(next, top)
+}
+
+/** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
+function wake({ id, url }: StackEntry) {
+  const window = windowOf(url)
+  if (!window) return undefined
+  const found = live.find((page) => page.id === id || (!freshTabs && isTab(page) && page.window === window))
+  return found ?? createPage(id, url, window)
+}
+
+const isTab = (page: Page) => page.window.tab !== undefined
+
+function show(next: Page[], top: Page) {
+  const stays = (page: Page) => next.includes(page) || (isTab(page) && !freshTabs)
+  const previous = topPage.value
+  if (previous && previous !== top && previous.visible) {
+    previous.visible = false
+    if (stays(previous)) previous.call('hide')
+  }
+  const kept = live.filter(stays)
+  live.splice(0, live.length, ...kept, ...next.filter((page) => !kept.includes(page)))
+  stack.value = next
+  const returns = top.started && !top.visible
+  top.visible = true
+  // The pages above have been taken down by then.
+  if (returns) void nextTick(() => top.call('show'))
+}

@@ -1,0 +1,92 @@
+import { defineStore } from 'pinia'
+import { ref, type Ref } from 'vue'
+import { readStored, writeStored } from '@/platform/storage'
+
+/**
+ * State that pages share is declared field by field: its first value, how a value of the last run meets it,
+ * and when a change is written to the device. A field's storage key is its name.
+ *
+ *   export const useCopy = fieldStore('copy', { autoCopy: always('setAutoCopy', stored(false)) })
+ *   useCopy().setAutoCopy(true)
+ */
+
+/** Gives a field's first value. */
+type Start<Value> = (key: string) => Value
+
+type Setter<Value> = (value: Value, persist?: boolean) => void
+
+interface Field<Value, Name extends string> {
+  setter: Name
+  start: Start<Value>
+  writes: 'asked' | 'always' | 'never'
+}
+
+type Fields = Record<string, Field<unknown, string>>
+type ValueOf<F> = F extends Field<infer Value, string> ? Value : never
+type FieldState<F extends Fields> = { [Key in keyof F]: Ref<ValueOf<F[Key]>> } & {
+  [Key in keyof F as F[Key]['setter']]: Setter<ValueOf<F[Key]>>
+}
+
+/** The stored value; the default when there is none, or only 0, false or an empty text. */
+export const stored =
+  <Value>(initial: Value): Start<Value> =>
+  (key) =>
+    readStored<Value>(key, resembles(initial)) || copy(initial)
+
+/** The stored record laid over a copy of the default, one level deep. */
+export const merged =
+  <Value extends object>(initial: Value): Start<Value> =>
+  (key) => ({ ...copy(initial), ...readStored<Partial<Value>>(key, resembles(initial)) })
+
+/** Never read from the device. */
+export const fresh =
+  <Value>(initial: Value): Start<Value> =>
+  () =>
+    copy(initial)
+
+/** Written when the caller says so: `setChartBirth(record, true)`. */
+export const whenAsked = <Value, const Name extends string>(setter: Name, start: Start<Value>): Field<Value, Name> => ({
+  setter,
+  start,
+  writes: 'asked'
+})
+
+/** Written with every change. */
+export const always = <Value, const Name extends string>(setter: Name, start: Start<Value>): Field<Value, Name> => ({
+  setter,
+  start,
+  writes: 'always'
+})
+
+/** Lives as long as the app runs. */
+export const inMemory = <Value, const Name extends string>(setter: Name, initial: Value): Field<Value, Name> => ({
+  setter,
+  start: fresh(initial),
+  writes: 'never'
+})
+
+/** The state and the setters of these fields, for a store that adds operations of its own. */
+export function useFields<F extends Fields>(fields: F): FieldState<F> {
+  const state: Record<string, unknown> = {}
+  for (const [key, { setter, start, writes }] of Object.entries(fields)) {
+    const field = ref<unknown>(start(key))
+    state[key] = field
+    state[setter] = (value: unknown, persist = false) => {
+      field.value = value
+      if (writes === 'always' || (writes === 'asked' && persist)) void writeStored(key, value)
+    }
+  }
+  return state as FieldState<F>
+}
+
+export const fieldStore = <const Id extends string, F extends Fields>(id: Id, fields: F) =>
+  defineStore(id, () => useFields(fields))
+
+export const copy = <Value>(value: Value): Value =>
+  value === undefined ? value : (JSON.parse(JSON.stringify(value)) as Value)
+
+/** A stored value of another kind than the default comes from a damaged storage. */
+const resembles = (initial: unknown) => (value: unknown) =>
+  initial === null ||
+  value === null ||
+  (typeof value === typeof initial && Array.isArray(value) === Array.isArray(initial))

@@ -1,0 +1,14 @@
+/** The body of every reply. */
+export interface ResponseEnvelope<Data = unknown> {
+  /** 0 is success. */
+  code: number
+  /** Told to the user. */
+  msg: string
+  data: Data
+}
+
+/** One path of the server: what is sent and what comes back. */
+export interface Call {
+  body: object
+  data: unknown
+}

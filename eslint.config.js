@@ -1,0 +1,63 @@
+import js from '@eslint/js'
+import prettier from 'eslint-config-prettier'
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript'
+import imports from 'eslint-plugin-import-x'
+import vue from 'eslint-plugin-vue'
+import globals from 'globals'
+import ts from 'typescript-eslint'
+
+// Each layer of the app takes only from those after it; whatever is not listed is a field of use.
+const layers = ['wheel', 'ui', 'core', 'store', 'platform']
+const fields = [
+  'home',
+  'account',
+  'births',
+  'western',
+  'settings',
+  'timing',
+  'vedic',
+  'chinese',
+  'divination',
+  'cards',
+  'discovery',
+  'reports',
+  'shop',
+  'library',
+  'wellness',
+  'lucky-city'
+]
+const src = (folder) => `./app/src/${folder}`
+const direction = layers.map((layer, index) => ({
+  target: src(layer),
+  from: [...fields, ...layers.slice(0, index)].map(src),
+  message: `${layer} stands below this folder and cannot know it.`
+}))
+
+export default ts.config(
+  { ignores: ['**/dist/**', '**/node_modules/**', '**/data/**', 'app/src/ui/icons/drawings.ts'] },
+  js.configs.recommended,
+  ...ts.configs.strict,
+  ...vue.configs['flat/recommended'],
+  {
+    languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    plugins: { 'import-x': imports },
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: ['app/tsconfig.json'] })]
+    },
+    rules: {
+      '@typescript-eslint/no-invalid-void-type': 'off',
+      '@typescript-eslint/no-dynamic-delete': 'off',
+      '@typescript-eslint/consistent-type-imports': 'error',
+      'vue/multi-word-component-names': 'off',
+      'vue/require-default-prop': 'off',
+      'vue/no-v-html': 'error',
+      // A page is a living record that its frame and its bars change.
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
+      'import-x/no-restricted-paths': ['error', { zones: direction }]
+    }
+  },
+  { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
+  // The route table is the one place that knows the pages.
+  { files: ['app/src/core/routes/table.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
+  prettier
+)
