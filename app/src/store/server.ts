@@ -1,0 +1,90 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import type { LoginInfo } from '@korvani/contract'
+import { readStored, writeStored } from '@/platform/storage'
+import { always, fieldStore, inMemory, stored } from './fields'
+
+/** A login record means that the user is logged in. It holds the token and is therefore stored as a secret. */
+export const useLogin = defineStore('login', () => {
+  const loginInfo = ref<LoginInfo | null>(null)
+  return {
+    loginInfo,
+    getLoginInfo() {
+      loginInfo.value = readStored<LoginInfo>('loginInfo') ?? null
+    },
+    updateLoginInfo(value: LoginInfo | null) {
+      loginInfo.value = value
+      void writeStored('loginInfo', value, { secret: true })
+    }
+  }
+})
+
+/** What the server has open. */
+export interface ShowInfo {
+  /** False until the server has answered. */
+  updated: boolean
+  showIndexAstro?: boolean
+  showIndexReport?: boolean
+  showIndexLuck?: boolean
+  showBanner?: boolean
+  showCms?: boolean
+  showCourse?: boolean
+  showCoChart?: boolean
+  showMoreChart?: boolean
+  showTarot?: boolean
+  showDice?: boolean
+  showActivity?: boolean
+  showUpdate?: boolean
+  showUniVerify?: boolean
+  showPraise?: boolean
+  showAi?: boolean
+  showOrder?: boolean
+  tips: string[]
+  /** By tool key, with "_" in place of "-". */
+  indexUtils: Record<string, boolean>
+}
+
+const showInfoDefault: ShowInfo = {
+  updated: false,
+  showIndexAstro: true,
+  showOrder: true,
+  showIndexLuck: true,
+  showIndexReport: false,
+  showBanner: true,
+  tips: [],
+  indexUtils: {}
+}
+
+export const useShow = fieldStore('show', { showInfo: inMemory('updateShowInfo', showInfoDefault) })
+
+export interface Payablity {
+  /** True until the server has answered. */
+  is_local: boolean
+  payable: boolean
+  report_voucher: boolean
+  dice_voucher: boolean
+  card_voucher: boolean
+  ios_payable: boolean
+  /** Shown where buying is not offered. */
+  msg: string
+  channels: { type: 'apple-in' | 'weixin-app' | 'alipay-app' | 'weixin-mini' | 'h5'; id: string }[]
+  show_btn?: boolean
+}
+
+const payablityDefault: Payablity = {
+  is_local: true,
+  payable: true,
+  report_voucher: true,
+  dice_voucher: true,
+  card_voucher: true,
+  ios_payable: false,
+  msg: '首次注册赠送500星币，每日登录赠送50星币。',
+  channels: []
+}
+
+export const usePay = fieldStore('pay', { payablity: inMemory('updatePayablity', payablityDefault) })
+
+/** The WeChat mini program that share cards open; without one they open a web page. */
+export const useShareWxMini = fieldStore('shareWxMini', { shareWxMini: inMemory('setShareWxMini', '') })
+
+export const useWeixin = fieldStore('weixin', { openId: always('setOpenid', stored('')) })

@@ -1,3 +1,0 @@
-import { always, fieldStore, stored } from './fields'
-
-export const useCopy = fieldStore('copy', { autoCopy: always('setAutoCopy', stored(false)) })
