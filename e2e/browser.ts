@@ -1,0 +1,40 @@
+import { execFileSync, spawnSync } from 'node:child_process'
+import { existsSync, mkdirSync, mkdtempSync, renameSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { LaunchOptions } from '@playwright/test'
+
+/** How to start a browser here: the Chromium on the PATH, else the one that a package ships for Linux. */
+export function findBrowser(): LaunchOptions {
+  const executablePath = findOnPath('chromium', 'chromium-browser', 'google-chrome')
+  if (executablePath) return { executablePath }
+  return process.platform === 'linux' ? shippedBrowser() : { channel: 'chrome' }
+}
+
+function findOnPath(...names: string[]) {
+  const folders = (process.env['PATH'] ?? '').split(delimiter)
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file))
+}
+
+const cache = fileURLToPath(new URL('../node_modules/.cache', import.meta.url))
+const shipped = join(cache, 'chromium')
+
+function shippedBrowser(): LaunchOptions {
+  if (!existsSync(shipped)) unpack()
+  const executablePath = join(shipped, 'chromium')
+  if (spawnSync(executablePath, ['--version']).status === 0) return { executablePath }
+  // Bare systems lack a few libraries, which the package brings along.
+  return { executablePath, env: { ...process.env, LD_LIBRARY_PATH: join(shipped, 'al2023/lib') } }
+}
+
+/** The package unpacks into the folder for temporary files, and its libraries only on hosts that it knows as bare. */
+function unpack() {
+  mkdirSync(cache, { recursive: true })
+  const folder = mkdtempSync(join(cache, 'unpacking-'))
+  const script = "import chromium from '@sparticuz/chromium'; await chromium.executablePath()"
+  execFileSync(process.execPath, ['--input-type=module', '--eval', script], {
+    cwd: fileURLToPath(new URL('.', import.meta.url)),
+    env: { ...process.env, TMPDIR: folder, VERCEL: '1' }
+  })
+  renameSync(folder, shipped)
+}
