@@ -14,7 +14,7 @@ export interface HttpReply {
   data: unknown
 }
 
-/** No reply at all. */
+/** No reply at all, or none that can be used. */
 export class HttpFailure extends Error {
   constructor(readonly errMsg: string) {
     super(errMsg)
@@ -42,7 +42,7 @@ export async function exchange({ url, method, header, data, timeout }: HttpReque
   }
 }
 
-function withQuery(url: string, data: object) {
+export function withQuery(url: string, data: object) {
   const query = new URLSearchParams(
     Object.entries(data).flatMap(([key, value]) => (value === undefined ? [] : [[key, String(value)]]))
   ).toString()
