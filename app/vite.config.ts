@@ -16,6 +16,7 @@ export default defineConfig({
     name: 'app',
     environment: 'jsdom',
     setupFiles: ['./src/test-setup.ts'],
+    server: { deps: { inline: ['vant'] } },
     include: ['src/**/*.test.ts']
   }
 })

@@ -32,7 +32,12 @@ export const isSimulated = () => (readStored<string>(choiceKey) ?? '') in simula
 
 export const deviceInfo = (): DeviceInfo => simulated[readStored<string>(choiceKey) ?? ''] ?? browser
 
-export const deviceLocale = () => navigator.language
+/** Chinese goes by its script, "zh-Hans" or "zh-Hant", wherever it is spoken. */
+export function deviceLocale() {
+  const locale = navigator.language
+  if (!/^zh\b/i.test(locale)) return locale
+  return /Hant|TW|HK|MO/i.test(locale) ? 'zh-Hant' : 'zh-Hans'
+}
 
 export const deviceTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone
 

@@ -1,0 +1,68 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test } from 'vitest'
+import { computed } from 'vue'
+import { readStored } from '@/platform/storage'
+import { initLanguage, pickLanguage } from './language'
+import { s2t } from './s2t'
+import { routeTitle, translate } from './titles'
+
+beforeEach(() => setActivePinia(createPinia()))
+
+test('texts are read in the characters of the chosen script', async () => {
+  await pickLanguage('zh-Hans')
+  expect(s2t('农历')).toBe('农历')
+
+  await pickLanguage('zh-Hant')
+  const readings = {
+    农历: '農曆',
+    公历: '公曆',
+    历史: '歷史',
+    为: '為',
+    说: '説',
+    卫: '衞',
+    岩石: '巖石',
+    星盘: '星盤',
+    // Characters that the common table would turn into other words.
+    占星术: '占星術',
+    天干: '天干',
+    政余: '政余',
+    恒星: '恒星',
+    紫微斗数: '紫微斗數',
+    丁丑: '丁丑',
+    十分钟后: '十分鐘後',
+    皇后: '皇后',
+    'DNS 12°': 'DNS 12°',
+    '': ''
+  }
+  expect(Object.keys(readings).map((text) => s2t(text))).toEqual(Object.values(readings))
+  const nodes = [{ name: 'b' }]
+  expect([s2t(12), s2t(undefined), s2t(nodes)]).toEqual([12, undefined, nodes])
+})
+
+test('titles, tabs and every shown text follow a change at once, and the choice is stored', async () => {
+  const shown = computed(() => [
+    s2t('档案'),
+    translate('tabbar.index'),
+    translate('action.confirm'),
+    ...['pagesA/report-list/report-list', 'pagesC/lib/lib', 'pagesE/library/library', 'pages/web-page/web-page'].map(
+      routeTitle
+    )
+  ])
+  await pickLanguage('zh-Hans')
+  expect(shown.value).toEqual(['档案', '首页', '确定', '我的报告', '知识库', '知识库', ''])
+  await pickLanguage('zh-Hant')
+  expect(shown.value).toEqual(['檔案', '首頁', '確定', '已購報告', '知識庫', '知识库', ''])
+  expect(readStored('language')).toBe('zh-Hant')
+})
+
+test('a device that speaks no Chinese starts in simplified characters', async () => {
+  await pickLanguage('zh-Hant')
+  setActivePinia(createPinia())
+  await initLanguage()
+  expect(s2t('说明')).toBe('説明')
+
+  const { useApp } = await import('@/store/app')
+  useApp().setLanguage('fr')
+  await initLanguage()
+  expect([readStored('language'), s2t('说明'), translate('tabbar.index')]).toEqual(['en-US', '说明', '首页'])
+})

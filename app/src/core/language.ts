@@ -1,0 +1,43 @@
+import { toast } from '@/platform/feedback'
+import { deviceLocale } from '@/platform/device'
+import { useApp } from '@/store/app'
+import { s2t, showScript } from './s2t'
+
+/** The languages to choose from, each under its own name. */
+export const languages = [
+  { name: 'zh-Hans', str: '简体中文' },
+  { name: 'zh-Hant', str: '繁體中文' }
+] as const
+
+export type Language = (typeof languages)[number]['name']
+
+/** Any other locale reads simplified Chinese. */
+export const isTraditional = () => useApp().language === 'zh-Hant'
+
+/** Takes the chosen language, else the device's. Resolves when the first page can be drawn in it. */
+export async function initLanguage() {
+  const app = useApp()
+  if (!languages.some(({ name }) => name === app.language)) app.setLanguage(deviceLocale())
+  try {
+    await showLanguage(app.language)
+  } catch (error) {
+    console.warn('the traditional characters could not be loaded', error)
+  }
+}
+
+/** Every text follows at once. The choice is only kept when the app can be read in it. */
+export async function pickLanguage(language: Language) {
+  try {
+    await showLanguage(language)
+    useApp().setLanguage(language)
+  } catch (error) {
+    console.warn('the traditional characters could not be loaded', error)
+    toast(s2t('暂时无法切换语言，请检查网络后重试'))
+  }
+}
+
+async function showLanguage(language: string) {
+  const traditional = language === 'zh-Hant'
+  await showScript(traditional ? 'traditional' : 'simplified')
+  document.documentElement.lang = traditional ? 'zh-Hant' : 'zh-Hans'
+}

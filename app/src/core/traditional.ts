@@ -1,0 +1,44 @@
+import characters from 'opencc-js/dict/STCharacters'
+
+/** A text in the traditional characters that Hong Kong writes. */
+export function toTraditional(text: string) {
+  let written = ''
+  for (const character of text) written += table.get(character) ?? character
+  return corrections.reduce((result, [wrong, right]) => result.replaceAll(wrong, right), written)
+}
+
+const pairs = (text: string) => text.split(' ').map((pair) => [...pair] as [string, string])
+
+const hongKong = new Map(
+  pairs(
+    '僞偽 兌兑 冑胄 冗宂 勳勛 叄叁 啓啟 嘆歎 囪囱 妝粧 媼媪 嫋裊 嫺嫻 嬀媯 岩巖 悅悦 慍愠 戶户 挩捝 搵揾 擡抬 敓敚 敘敍 柺枴 ' +
+      '梲棁 棱稜 榲榅 檯枱 氳氲 涌湧 涗涚 溫温 溼濕 潙溈 潨潀 熅煴 爲為 痹痺 癡痴 皁皂 稅税 竈灶 糉粽 縕緼 繮韁 纔才 脫脱 膃腽 ' +
+      '臥卧 臺台 菸煙 蒕蒀 蔥葱 蔿蒍 蘊藴 蛻蜕 衆眾 衛衞 覈核 說説 贗贋 踊踴 轀輼 醞醖 鉢缽 鉤鈎 銳鋭 閱閲 鰮鰛 鱉鼈'
+  )
+)
+
+/**
+ * A simplified character may stand for two traditional ones. Of these the common table takes the one that
+ * this app hardly ever means: 占星, 天干, 政余, 恒星, 斗数, 丑时 and 咸池 keep theirs, 分钟 gets its own.
+ */
+const meantHere = pairs('占占 干干 余余 恒恒 斗斗 丑丑 咸咸 钟鐘')
+
+const traditional = new Map([...pairs(characters.replaceAll(' ', '').replaceAll('|', ' ')), ...meantHere])
+
+const inHongKong = (character: string) => hongKong.get(character) ?? character
+
+/** Hong Kong's forms act before and after the traditional ones: some simplified characters are among them. */
+const table = new Map(
+  [...traditional.keys(), ...hongKong.keys()].map((character) => {
+    const first = inHongKong(character)
+    return [character, inHongKong(traditional.get(first) ?? first)]
+  })
+)
+
+/** Words that need another character than the rest: a calendar is no history, a queen not what comes after. */
+const corrections = [
+  ['公歷', '公曆'],
+  ['農歷', '農曆'],
+  ['皇後', '皇后'],
+  ['王後', '王后']
+] as const
