@@ -21,10 +21,15 @@ interface Field<Value, Name extends string> {
   writes: 'asked' | 'always' | 'never'
 }
 
-type Fields = Record<string, Field<unknown, string>>
+interface RecordField<Value, Name extends string> extends Field<Value, Name> {
+  merges: true
+}
+
+type Fields = Record<string, Field<unknown, string> & { merges?: true }>
 type ValueOf<F> = F extends Field<infer Value, string> ? Value : never
+type ChangeOf<F> = F extends RecordField<infer Value, string> ? Partial<Value> | undefined : ValueOf<F>
 type FieldState<F extends Fields> = { [Key in keyof F]: Ref<ValueOf<F[Key]>> } & {
-  [Key in keyof F as F[Key]['setter']]: Setter<ValueOf<F[Key]>>
+  [Key in keyof F as F[Key]['setter']]: Setter<ChangeOf<F[Key]>>
 }
 
 /** The stored value; the default when there is none, or only 0, false or an empty text. */
@@ -51,6 +56,12 @@ export const whenAsked = <Value, const Name extends string>(setter: Name, start:
   writes: 'asked'
 })
 
+/** Takes the fields that change and keeps the others; the whole record is written when the caller says so. */
+export const byParts = <Value extends object, const Name extends string>(
+  setter: Name,
+  start: Start<Value>
+): RecordField<Value, Name> => ({ ...whenAsked(setter, start), merges: true })
+
 /** Written with every change. */
 export const always = <Value, const Name extends string>(setter: Name, start: Start<Value>): Field<Value, Name> => ({
   setter,
@@ -68,10 +79,11 @@ export const inMemory = <Value, const Name extends string>(setter: Name, initial
 /** The state and the setters of these fields, for a store that adds operations of its own. */
 export function useFields<F extends Fields>(fields: F): FieldState<F> {
   const state: Record<string, unknown> = {}
-  for (const [key, { setter, start, writes }] of Object.entries(fields)) {
+  for (const [key, { setter, start, writes, merges }] of Object.entries(fields)) {
     const field = ref<unknown>(start(key))
     state[key] = field
-    state[setter] = (value: unknown, persist = false) => {
+    state[setter] = (change: unknown, persist = false) => {
+      const value = merges ? { ...(field.value as object), ...(change as object | undefined) } : change
       field.value = value
       if (writes === 'always' || (writes === 'asked' && persist)) void writeStored(key, value)
     }

@@ -1,0 +1,53 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test } from 'vitest'
+import { byParts, fieldStore, merged, stored, whenAsked } from './fields'
+import { startWith } from './startWith'
+
+const useFixture = fieldStore('fixture', {
+  record: byParts('setRecord', merged({ on: true, size: 1, nested: { a: 1, b: 1 } })),
+  whole: whenAsked('setWhole', stored({ on: true, size: 1 })),
+  list: whenAsked('setList', stored(['first'])),
+  count: whenAsked('setCount', stored(5))
+})
+
+test.each([
+  ['nothing stored gives the default', 'record', undefined, { on: true, size: 1, nested: { a: 1, b: 1 } }],
+  [
+    'a merged record gains what it lacks and keeps what is unknown',
+    'record',
+    { on: false, old: 1 },
+    { on: false, old: 1, size: 1, nested: { a: 1, b: 1 } }
+  ],
+  [
+    'a merged record keeps its own inner records whole',
+    'record',
+    { nested: { a: 2 } },
+    { on: true, size: 1, nested: { a: 2 } }
+  ],
+  ['a record that is not merged stays as stored', 'whole', { on: false }, { on: false }],
+  ['an emptied list stays empty', 'list', [], []],
+  ['a stored 0 counts as nothing stored', 'count', 0, 5]
+] as const)('%s', async (_, key, value, expected) => {
+  await startWith(value === undefined ? {} : { [key]: value })
+  expect(useFixture()[key]).toEqual(expected)
+})
+
+test('a change outlives a restart only when the caller says so', async () => {
+  await startWith({ list: ['stored'] })
+  useFixture().setList(['passing'])
+  useFixture().setRecord({ size: 2 })
+  useFixture().setRecord({ on: false }, true)
+  expect(useFixture().list).toEqual(['passing'])
+  setActivePinia(createPinia())
+  expect(useFixture().list).toEqual(['stored'])
+  expect(useFixture().record).toEqual({ on: false, size: 2, nested: { a: 1, b: 1 } })
+})
+
+test('the default stays as it is when a record made from it changes', async () => {
+  await startWith()
+  useFixture().record.nested.a = 2
+  useFixture().list.push('second')
+  await startWith()
+  expect(useFixture().record.nested.a).toBe(1)
+  expect(useFixture().list).toEqual(['first'])
+})
