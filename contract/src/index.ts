@@ -2,6 +2,7 @@ import type { AccountApi } from './account'
 
 export * from './account'
 export * from './envelope'
+export * from './userRecords'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi
