@@ -1,0 +1,32 @@
+import { defineStore } from 'pinia'
+import { builtinChartStyles, loadCustomChartStyles } from './chartStyles'
+import { fieldStore, inMemory, stored, useFields, whenAsked } from './fields'
+import { useStyleList } from './styleList'
+
+/** How Western wheels are drawn. */
+export const useChart = defineStore('chart', () => {
+  const fields = useFields({
+    /** The chosen colours, as a position in the list of styles. */
+    cChartStyle: whenAsked('setChartStyle', stored(0)),
+    /** 0 glyphs, 1 text. */
+    cChartType: whenAsked('setChartType', stored(0)),
+    /** 0 classic, 1 professional. */
+    cChartProfessional: whenAsked('setChartProfessional', stored(0)),
+    /** Professional charts show sign areas, as classic ones do, instead of the degrees of the cusps. */
+    cChartClassicSign: whenAsked('setChartClassicSign', stored(false)),
+    cChartShowSignLine: whenAsked('setChartShowSignLine', stored(false)),
+    /** Professional charts colour a planet 0 as its own, 1 by sign, 2 by direction, 3 by the ruler of its term. */
+    cChartPlanetColorType: whenAsked('setChartPlanetColorType', stored(0))
+  })
+  const { names, style, replaceCustom } = useStyleList({
+    builtin: builtinChartStyles,
+    customKey: 'chartStyleCustom',
+    loadCustom: loadCustomChartStyles,
+    chosen: () => fields.cChartStyle.value,
+    choose: (position) => fields.setChartStyle(position, true)
+  })
+  return { ...fields, chartStyleArr: names, cChartStyleObj: style, updateChartStyleCustom: replaceCustom }
+})
+
+/** Lets the chart scroll away with the page instead of staying above its boards. */
+export const useSticky = fieldStore('sticky', { noSticky: inMemory('setNoSticky', false) })
