@@ -4,7 +4,7 @@ import { computed } from 'vue'
 import { readStored } from '@/platform/storage'
 import { initLanguage, pickLanguage } from './language'
 import { s2t } from './s2t'
-import { routeTitle, translate } from './titles'
+import { routeTitle } from './titles'
 
 beforeEach(() => setActivePinia(createPinia()))
 
@@ -39,19 +39,17 @@ test('texts are read in the characters of the chosen script', async () => {
   expect([s2t(12), s2t(undefined), s2t(nodes)]).toEqual([12, undefined, nodes])
 })
 
-test('titles, tabs and every shown text follow a change at once, and the choice is stored', async () => {
+test('titles and every shown text follow a change at once, and the choice is stored', async () => {
   const shown = computed(() => [
     s2t('档案'),
-    translate('tabbar.index'),
-    translate('action.confirm'),
     ...['pagesA/report-list/report-list', 'pagesC/lib/lib', 'pagesE/library/library', 'pages/web-page/web-page'].map(
       routeTitle
     )
   ])
   await pickLanguage('zh-Hans')
-  expect(shown.value).toEqual(['档案', '首页', '确定', '我的报告', '知识库', '知识库', ''])
+  expect(shown.value).toEqual(['档案', '我的报告', '知识库', '知识库', ''])
   await pickLanguage('zh-Hant')
-  expect(shown.value).toEqual(['檔案', '首頁', '確定', '已購報告', '知識庫', '知识库', ''])
+  expect(shown.value).toEqual(['檔案', '已購報告', '知識庫', '知识库', ''])
   expect(readStored('language')).toBe('zh-Hant')
 })
 
@@ -64,5 +62,5 @@ test('a device that speaks no Chinese starts in simplified characters', async ()
   const { useApp } = await import('@/store/app')
   useApp().setLanguage('fr')
   await initLanguage()
-  expect([readStored('language'), s2t('说明'), translate('tabbar.index')]).toEqual(['en-US', '说明', '首页'])
+  expect([readStored('language'), s2t('说明')]).toEqual(['en-US', '说明'])
 })

@@ -11,9 +11,6 @@ export const languages = [
 
 export type Language = (typeof languages)[number]['name']
 
-/** Any other locale reads simplified Chinese. */
-export const isTraditional = () => useApp().language === 'zh-Hant'
-
 /** Takes the chosen language, else the device's. Resolves when the first page can be drawn in it. */
 export async function initLanguage() {
   const app = useApp()
