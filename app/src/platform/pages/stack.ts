@@ -64,6 +64,7 @@ export const replacePage = (url: string) => go('replace', url)
 export const relaunch = (url: string) => go('relaunch', url)
 /** Ends every page that is no tab page; the tab pages live on. */
 export const switchTab = (url: string) => go('switchTab', url)
+export const goHome = () => switchTab(homePath)
 
 /** Goes back by `steps` pages; on the last open page, to the home tab. */
 export async function goBack(steps = 1) {
