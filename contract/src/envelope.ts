@@ -6,9 +6,3 @@ export interface ResponseEnvelope<Data = unknown> {
   msg: string
   data: Data
 }
-
-/** One path of the server: what is sent and what comes back. */
-export interface Call {
-  body: object
-  data: unknown
-}

@@ -1,11 +1,22 @@
 import type { AccountApi } from './account'
+import type { ActivityApi } from './activities'
+import type { FamousBirthApi } from './famousBirths'
+import type { LuckApi } from './luck'
+import type { ProductApi } from './products'
+import type { SwitchApi } from './switches'
 
 export * from './account'
+export * from './activities'
+export * from './births'
 export * from './envelope'
+export * from './famousBirths'
+export * from './luck'
+export * from './products'
+export * from './switches'
 export * from './userRecords'
 
 /** Every path of the server, with what is sent and what comes back. */
-export type Api = AccountApi
+export type Api = AccountApi & ActivityApi & FamousBirthApi & LuckApi & ProductApi & SwitchApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']
 export type Data<P extends Path> = Api[P]['data']

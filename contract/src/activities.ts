@@ -1,0 +1,30 @@
+export interface ActivityInfo {
+  title: string
+  sub_title: string
+  author: string
+  datetime: string
+  desc_tag: string
+  brief: string
+  cover: string
+  /** Markup. */
+  content: string
+  /** 1 open for sign-up, 2 closed. */
+  status: 1 | 2
+  /** 1: joining also means adding an assistant. */
+  type: number
+  /** 1 free, 2 paid. */
+  pay_type: 1 | 2
+  /** In cents. */
+  price: number
+  /** 0 while the user has not joined. */
+  user_id: number
+  /** The staff's contact link and the picture of its code; either may be empty. */
+  client_id: string
+  client_image: string
+}
+
+export interface ActivityApi {
+  '/Activity/Info': { body: { id: number }; data: ActivityInfo }
+  /** Joins a free activity. */
+  '/Activity/Buy': { body: { id: number }; data: null }
+}

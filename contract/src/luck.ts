@@ -1,0 +1,53 @@
+export interface LuckBirth {
+  /** "yyyy-MM-dd" */
+  date: string
+  /** "HH:mm" */
+  time: string
+  /** Hours west of UTC. */
+  birth_zone: number
+  /** 1 while daylight saving time was on. */
+  summer: number
+  lat: number
+  lng: number
+}
+
+export interface LuckTransit {
+  transit_date: string
+  /** The beginning of the day without it. */
+  transit_time?: string
+  transit_zone: number
+  transit_lat: number
+  transit_lng: number
+}
+
+/** Percentages. */
+export type LuckIndexes = Record<'total' | 'love' | 'wealth' | 'career' | 'health' | 'study' | 'socialization', number>
+
+export interface LuckWord {
+  brief: string
+  content: string
+}
+
+/** One aspect from a moving planet to a point of the birth chart. */
+export interface LuckTransitRead {
+  alias_name: string
+  planet_name: string
+  object_type: number
+  object_name: string
+  description: string
+}
+
+export interface LuckReading {
+  info_indexes: LuckIndexes
+  luck_items: { clothes: { name: string }; color_new: { name: string }; direction: string; number: number }
+  info_words: { total: { content: string } } & Record<'love' | 'career' | 'wealth' | 'other', LuckWord>
+  transit_reads?: LuckTransitRead[]
+}
+
+export interface LuckApi {
+  '/Astro/DayLuck': {
+    /** `sex`: 1 male, 2 female. */
+    body: LuckBirth & LuckTransit & { sex: number }
+    data: LuckReading
+  }
+}
