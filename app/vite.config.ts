@@ -15,6 +15,7 @@ export default defineConfig({
   test: {
     name: 'app',
     environment: 'jsdom',
+    env: { TZ: 'Asia/Shanghai' },
     setupFiles: ['./src/test-setup.ts'],
     server: { deps: { inline: ['vant'] } },
     include: ['src/**/*.test.ts']

@@ -1,0 +1,132 @@
+/**
+ * Dates are the device's local time. Date texts read "yyyy-MM-dd", "yyyy-MM-dd HH:mm" or
+ * "yyyy-MM-dd HH:mm:ss". Zones are hours west of UTC: China is -8.
+ */
+
+export interface DateSteps {
+  date: Date | string
+  addYear?: number
+  addMonth?: number
+  addDay?: number
+  addHour?: number
+  addMinute?: number
+  addSecond?: number
+}
+
+/** Fills yyyy, yy, MM, dd, HH, mm, ss, sss (milliseconds) and E (weekday). */
+export const formatDate = (date: Date, pattern: string) => formatClock(clockOf(date), pattern)
+
+/** Each amount goes to its own field and carries as the calendar does: 31 January and a month is 2 or 3 March. */
+export const addDate = (steps: DateSteps) => localDate(stepClock(steps))
+
+/** The sum as text. The device's own clock changes have no say in it, so that any birth time can be stepped to. */
+export const addDateAndFormat = ({ format = 'yyyy-MM-dd HH:mm:ss', ...steps }: DateSteps & { format?: string }) =>
+  formatClock(stepClock(steps), format)
+
+export const readDate = (text: string) => localDate(clockOf(text))
+
+/** "下午3:05" and "9:05" become "15:05" and "09:05". */
+export function normalizeTime(time: string) {
+  const half = /[上下]午/.exec(time)?.[0]
+  if (half) {
+    const [hour, minute] = time.replace(half, '').split(':')
+    time = `${(Number(hour) % 12) + (half === '下午' ? 12 : 0)}:${minute}`
+  }
+  return time.length < 5 ? `0${time}` : time
+}
+
+export const normalizeDate = (date: string) => date.replaceAll('/', '-')
+
+const dayLength = 86_400_000
+
+/**
+ * Years of this many days; without a number of days, the birthdays passed and the elapsed part of the year of
+ * life, and 0 before the start.
+ */
+export function yearsBetween(start: string, end: Date | string, daysPerYear = 0) {
+  const from = readDate(start)
+  const to = typeof end === 'string' ? readDate(end) : end
+  const elapsed = to.getTime() - from.getTime()
+  if (daysPerYear) return elapsed / (dayLength * daysPerYear)
+  if (Number.isNaN(elapsed)) throw new Error('日期格式无效')
+  if (elapsed < 0) return 0
+
+  const birthday = (age: number) => addDate({ date: start, addYear: age }).getTime()
+  let age = to.getFullYear() - from.getFullYear()
+  if (to.getTime() < birthday(age)) age -= 1
+  const partOfYear = (to.getTime() - birthday(age)) / (birthday(age + 1) - birthday(age))
+  return Number((age + partOfYear).toFixed(9))
+}
+
+export const dayOffsetToAge = (start: string, days: number, daysPerYear = 0) =>
+  (daysPerYear ? days / daysPerYear : yearsBetween(start, addDate({ date: start, addDay: days }))).toFixed(2)
+
+/** The days that the calendar reform of October 1582 left out, and the one on each side. */
+export const isGregorianGapDate = (date: string) => date >= '1582-10-04' && date <= '1582-10-15'
+
+export const localZoneOffset = () => new Date().getTimezoneOffset() / 60
+
+// A clock reading is a date whose UTC fields hold what the clock shows. It knows no zone and no daylight-saving
+// time. The setters are used throughout because the constructors take the years 0 to 99 for 1900 to 1999.
+
+type Reading = [year: number, month: number, day: number, hour: number, minute: number, second: number, ms: number]
+
+function clock([year, month, day, ...time]: Reading) {
+  const reading = new Date(0)
+  reading.setUTCFullYear(year, month, day)
+  reading.setUTCHours(...time)
+  return reading
+}
+
+function clockOf(date: Date | string) {
+  if (typeof date !== 'string') {
+    const time = [date.getHours(), date.getMinutes(), date.getSeconds(), date.getMilliseconds()] as const
+    return clock([date.getFullYear(), date.getMonth(), date.getDate(), ...time])
+  }
+  const parts = /^(-?\d+)[-/](\d+)[-/](\d+)(?:\s+(\d+):(\d+)(?::(\d+))?)?$/.exec(date.trim())
+  const [year = NaN, month = NaN, day = NaN, hour = 0, minute = 0, second = 0] =
+    parts?.slice(1).map((part) => Number(part ?? 0)) ?? []
+  return clock([year, month - 1, day, hour, minute, second, 0])
+}
+
+function stepClock(steps: DateSteps) {
+  const { addYear = 0, addMonth = 0, addDay = 0, addHour = 0, addMinute = 0, addSecond = 0 } = steps
+  const from = clockOf(steps.date)
+  return clock([
+    from.getUTCFullYear() + addYear,
+    from.getUTCMonth() + addMonth,
+    from.getUTCDate() + addDay,
+    from.getUTCHours() + addHour,
+    from.getUTCMinutes() + addMinute,
+    from.getUTCSeconds() + addSecond,
+    0
+  ])
+}
+
+function localDate(reading: Date) {
+  const date = new Date(2000, 0, 1, 12)
+  date.setFullYear(reading.getUTCFullYear(), reading.getUTCMonth(), reading.getUTCDate())
+  date.setHours(reading.getUTCHours(), reading.getUTCMinutes(), reading.getUTCSeconds(), 0)
+  return date
+}
+
+function formatClock(reading: Date, pattern: string) {
+  const two = (value: number) => String(value).padStart(2, '0')
+  // A year before 0 keeps the width of four, so that the date stays the first ten characters.
+  const number = reading.getUTCFullYear()
+  const year = number < 0 ? `-${String(-number).padStart(3, '0')}` : String(number).padStart(4, '0')
+  const fields: Record<string, string> = {
+    yyyy: year,
+    yy: year.slice(-2),
+    MM: two(reading.getUTCMonth() + 1),
+    dd: two(reading.getUTCDate()),
+    hh: two(reading.getUTCHours()),
+    mm: two(reading.getUTCMinutes()),
+    sss: String(reading.getUTCMilliseconds()),
+    ss: two(reading.getUTCSeconds()),
+    E: `星期${'日一二三四五六'[reading.getUTCDay()] ?? ''}`
+  }
+  return pattern.replace(/yyyy|YYYY|yy|YY|MM|dd|HH|hh|mm|sss|SSS|ss|SS|E/g, (token) => {
+    return fields[token] ?? fields[token.toLowerCase()] ?? token
+  })
+}
