@@ -37,6 +37,8 @@ export async function openStorage() {
     keys.forEach((key, index) => memory.set(String(key), String(values[index])))
     await openSecrets(database)
   } catch (error) {
+    // What could not be read must not be written over.
+    database = undefined
     console.warn('storage cannot be opened', error)
     report('unavailable', '')
   }

@@ -1,0 +1,146 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import type { BirthGroup } from '@korvani/contract'
+import { hasStored, readStored, writeStored } from '@/platform/storage'
+import { makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
+import { fresh, inMemory, stored, useFields, whenAsked } from './fields'
+
+export type { BirthInfo }
+
+/**
+ * The user's birth records and their folders, newest change first; deleted ones stay, marked, until the server
+ * has been told. The operations set ids, stamps and flags on the record that they are given, because callers
+ * upload it afterwards, and keep a copy.
+ */
+export const useBirthInfos = defineStore('birthInfos', () => {
+  const lists = useFields({
+    birthInfoList: whenAsked('setBirthInfoList', fresh<BirthInfo[]>([])),
+    birthGroupList: whenAsked('setBirthGroupList', stored<BirthGroup[]>([])),
+    /** The two records of a comparison. */
+    coChartBirths: inMemory('setDoubleBirths', [] as BirthInfo[]),
+    luckCityChartBirths: inMemory('setLuckCityChartBirths', [] as BirthInfo[])
+  })
+  const { birthInfoList, setBirthInfoList, birthGroupList, setBirthGroupList, coChartBirths, setDoubleBirths } = lists
+
+  /** The record whose charts are shown. There always is one. */
+  const chartBirth = ref(sampleSelf())
+  /** The one that it took the place of. */
+  const chartBirthLast = ref(readBirths<BirthInfo>('chartBirthLast', isRecord) ?? null)
+
+  /** Wakes what watches the chart birth, also with the same record. */
+  function setChartBirth(record: BirthInfo, persist = false) {
+    if (persist) void writeStored('chartBirth', record)
+    if (record.id !== chartBirth.value.id) setChartBirthLast(chartBirth.value)
+    chartBirth.value = { ...record }
+  }
+
+  function setChartBirthLast(record: BirthInfo | null) {
+    chartBirthLast.value = record && { ...record }
+    void writeStored('chartBirthLast', record)
+  }
+
+  // At launch. Samples are stored when nothing is there, never over something that could not be read.
+
+  function initChartBirth() {
+    const missing = !hasStored('chartBirth')
+    const record = readBirths<BirthInfo>('chartBirth', isRecord)
+    chartBirth.value = record ? makeBirthRecord(record) : sampleSelf()
+    if (record || missing) void writeStored('chartBirth', chartBirth.value)
+  }
+
+  function initBirthInfoList() {
+    const missing = !hasStored('birthInfoList')
+    const list = readBirths<BirthInfo[]>('birthInfoList', isListOfRecords)
+    setBirthInfoList(list?.length ? list.map(makeBirthRecord) : sampleBirthInfos(), missing)
+  }
+
+  function createBirth(record: BirthInfo, makeCurrent = false) {
+    const now = Date.now()
+    Object.assign(record, { id: record.id || now, updateTime: now, isDel: 0, isLocal: 1 })
+    const entry = makeBirthRecord({ ...record, setType: 1 })
+    setBirthInfoList([entry, ...birthInfoList.value], true)
+    if (makeCurrent) setChartBirth(entry, true)
+  }
+
+  /** An edited sample becomes a record of the user's own. */
+  function editBirth(record: BirthInfo, keepTime = false) {
+    const oldId = record.id
+    const others = without(birthInfoList.value, oldId)
+    const now = Date.now()
+    if (!keepTime) record.updateTime = now
+    if (record.setType === 0) record.id = now
+    record.setType = 1
+    setBirthInfoList([{ ...record }, ...others], true)
+    if (chartBirth.value.id === oldId) setChartBirth(record, true)
+    if (chartBirthLast.value?.id === oldId) setChartBirthLast(record)
+    if (coChartBirths.value.length) setDoubleBirths(replaced(coChartBirths.value, oldId, record))
+  }
+
+  /** The server still has to be told of a record that it holds. */
+  function deleteBirth(record: BirthInfo) {
+    if (record.isLocal === 1) {
+      setBirthInfoList(without(birthInfoList.value, record.id), true)
+    } else {
+      Object.assign(record, { updateTime: Date.now(), isDel: 1 })
+      setBirthInfoList(replaced(birthInfoList.value, record.id, record), true)
+    }
+  }
+
+  /** Pins or unpins. */
+  function topBirth(record: BirthInfo) {
+    Object.assign(record, { updateTime: Date.now(), isTop: !record.isTop })
+    setBirthInfoList([{ ...record }, ...without(birthInfoList.value, record.id)], true)
+  }
+
+  /** Gives back the same folder, complete. */
+  function createBirthGroup(fields: Pick<BirthGroup, 'name' | 'modified'>): BirthGroup {
+    const now = Date.now()
+    const group = Object.assign(fields, { id: now, ids: [], updateTime: now, isDel: 0, isLocal: 1 })
+    setBirthGroupList([{ ...group }, ...birthGroupList.value], true)
+    return group
+  }
+
+  function editBirthGroup(group: BirthGroup, keepTime = false) {
+    if (!keepTime) group.updateTime = Date.now()
+    setBirthGroupList([{ ...group }, ...without(birthGroupList.value, group.id)], true)
+  }
+
+  return {
+    ...lists,
+    chartBirth,
+    chartBirthLast,
+    setChartBirth,
+    setChartBirthLast,
+    initChartBirth,
+    initBirthInfoList,
+    createBirth,
+    editBirth,
+    deleteBirth,
+    topBirth,
+    createBirthGroup,
+    editBirthGroup
+  }
+})
+
+const without = <Entry extends { id: number }>(list: Entry[], id: number) => list.filter((entry) => entry.id !== id)
+
+const replaced = (list: BirthInfo[], id: number, record: BirthInfo) =>
+  list.map((entry) => (entry.id === id ? { ...record } : entry))
+
+/** What is stored, as it is or as URI-encoded JSON; undefined for nothing, also for what cannot be read. */
+function readBirths<Value>(key: string, fits: (value: unknown) => boolean) {
+  const value = readStored(key, (found) => !found || fits(decoded(found)))
+  return value ? (decoded(value) as Value) : undefined
+}
+
+function decoded(value: unknown): unknown {
+  if (typeof value !== 'string') return value
+  try {
+    return JSON.parse(decodeURIComponent(value))
+  } catch {
+    return undefined
+  }
+}
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+const isListOfRecords = (value: unknown) => Array.isArray(value) && value.every(isRecord)
