@@ -1,0 +1,100 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import { hasStored, readStored, writeStored } from '@/platform/storage'
+import { doubleChartSettingNames, singleChartSettingNames } from './chartSettingKinds'
+import { doubleChartPresets, singleChartPresets } from './chartSettingPresets'
+import type { ChartSettingEntry, ChartSettingPreset } from './chartSettingPresets'
+import { copy } from './fields'
+
+export type { ChartSettingEntry, ChartSettingPreset }
+
+/** Entries of an earlier version are replaced by the built-in presets. */
+const paramsVersion = 19
+
+const allNames = [...singleChartSettingNames, ...doubleChartSettingNames]
+const storageKey = (name: string) => `chartSetting-${name}`
+
+/** The preset of a chart kind: the one in use, or the one at this place. */
+export function chartSetting(name: string, index?: number): ChartSettingPreset | null {
+  const entry = useChartSettings().chartSettingMap[name]
+  return entry?.list[index ?? entry.type] ?? null
+}
+
+export const useChartSettings = defineStore('chartSettings', () => {
+  const chartSettingMap = ref(initialChartSettingMap())
+
+  function setChartSetting({ name, data }: { name: string; data: ChartSettingEntry }, persist = false) {
+    const entry = copy(data)
+    chartSettingMap.value[name] = entry
+    if (persist) void writeStored(storageKey(name), entry)
+  }
+
+  function change(name: string, persist: boolean, edit: (entry: ChartSettingEntry) => void) {
+    const entry = copy(chartSettingMap.value[name])
+    if (!entry) return
+    edit(entry)
+    setChartSetting({ name, data: entry }, persist)
+  }
+
+  /** Replaces the preset in use. */
+  function setChartSettingCurrent({ name, data }: { name: string; data: ChartSettingPreset }, persist = false) {
+    change(name, persist, (entry) => {
+      entry.list[entry.type] = data
+    })
+  }
+
+  /** Takes the preset at this place into use, or else the next one. */
+  function changeChartSettingType({ name, index }: { name: string; index?: number }, persist = false) {
+    change(name, persist, (entry) => {
+      entry.type = index ?? (entry.type + 1) % entry.list.length
+    })
+  }
+
+  function resetChartParams() {
+    for (const name of singleChartSettingNames) setChartSetting({ name, data: singleChartPresets }, true)
+    for (const name of doubleChartSettingNames) setChartSetting({ name, data: doubleChartPresets }, true)
+  }
+
+  /** At launch. A version that cannot be read says nothing against the user's entries, so they stay. */
+  function initParams() {
+    const version = readStored<number>('paramsVersion', (value) => typeof value === 'number')
+    const outdated = version === undefined ? !hasStored('paramsVersion') : version < paramsVersion
+    if (outdated || version === undefined) void writeStored('paramsVersion', paramsVersion)
+    if (outdated) resetChartParams()
+    else loadChartSettings()
+  }
+
+  /** A kind without a readable entry keeps the built-in presets, in memory. */
+  function loadChartSettings() {
+    for (const name of allNames) {
+      const data = readStored<ChartSettingEntry>(storageKey(name), isEntry)
+      if (data) setChartSetting({ name, data })
+    }
+  }
+
+  return {
+    chartSettingMap,
+    paramsVersion,
+    setChartSetting,
+    setChartSettingCurrent,
+    changeChartSettingType,
+    resetChartParams,
+    initParams
+  }
+})
+
+/** Three kinds of two rings have always started with the presets of one ring; a reset gives them their own. */
+const startsSingle = ['primaryDirection', 'circumambulation', 'continuousProfection']
+
+const initialChartSettingMap = () =>
+  Object.fromEntries(
+    allNames.map((name): [string, ChartSettingEntry] => {
+      const single = startsSingle.includes(name) || singleChartSettingNames.includes(name)
+      return [name, copy(single ? singleChartPresets : doubleChartPresets)]
+    })
+  )
+
+const isEntry = (value: unknown) => {
+  const { type, list } = (value ?? {}) as Partial<ChartSettingEntry>
+  return Array.isArray(list) && typeof type === 'number' && Boolean(list[type])
+}
