@@ -6,8 +6,8 @@ import { clockLag, sunSeries } from './sunSeries'
 export type BirthMoment = Pick<BirthInfo, 'date' | 'time' | 'birthZone' | 'summer'>
 
 /**
- * The sign in which the Sun stands, 1 Aries to 12 Pisces, exact to the second in which it enters. When the
- * time cannot be read the usual dates of the signs decide.
+ * The sign in which the Sun stands, 1 Aries to 12 Pisces. Its entry is met within two seconds from 1900 on and
+ * within three minutes before. When the time cannot be read the usual dates of the signs decide.
  */
 export function getSunSign({ date, time, birthZone, summer }: BirthMoment) {
   const parts = /^(\d+)-(\d+)-(\d+)(?: (\d+):(\d+))?/.exec(`${date} ${time}`)?.slice(1).map(Number) ?? []
