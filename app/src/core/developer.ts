@@ -1,0 +1,18 @@
+import { handedToDevice, isSimulated } from '@/platform/device'
+import * as pages from '@/platform/pages'
+
+const handle = { ...pages, handedToDevice }
+
+declare global {
+  interface Window {
+    korvani?: typeof handle
+  }
+}
+
+/**
+ * Whoever pretends to hold a phone, a developer or a test, reaches the app's pages and what the phone was handed
+ * from the browser's console.
+ */
+export function offerDeveloperHandle() {
+  if (isSimulated()) window.korvani = handle
+}
