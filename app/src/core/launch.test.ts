@@ -1,0 +1,72 @@
+import { flushPromises } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { Path } from '@korvani/contract'
+import { restartApp } from '@/platform/lifecycle'
+import { openStorage, readStored } from '@/platform/storage'
+import { usePay, useShow } from '@/store/server'
+import { launch } from './launch'
+import { request } from './request'
+
+vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/lifecycle', async (original) => ({ ...(await original<object>()), restartApp: vi.fn() }))
+vi.stubGlobal('matchMedia', () => new EventTarget())
+
+/** What the server answers by path; nothing while it is away. */
+let server: Partial<Record<Path, object>> | undefined
+const asked: string[] = []
+vi.stubGlobal('fetch', (url: string) => {
+  const path = url.replace('/backend/UserEnd/', '')
+  asked.push(path)
+  return server
+    ? Promise.resolve(Response.json({ code: 0, msg: '', data: server[path as Path] }))
+    : Promise.reject(new TypeError('Failed to fetch'))
+})
+
+function see(visibility: 'visible' | 'hidden') {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(visibility === 'hidden')
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+
+beforeEach(async () => {
+  await openStorage()
+  setActivePinia(createPinia())
+  server = undefined
+})
+
+it('starts without the server and asks it again when it returns', async () => {
+  launch()
+  await flushPromises()
+  expect(useShow().showInfo).toMatchObject({ updated: false, showOrder: true })
+
+  server = {
+    '/Index/ShowIndexEtcd': { show_astro: true },
+    '/Pay/Payable': { payable: false },
+    '/User/Info': { token: 'a' }
+  }
+  await request.get('/User/Info')
+  await flushPromises()
+  expect(useShow().showInfo).toMatchObject({ updated: true, showIndexAstro: true, tips: [], indexUtils: {} })
+  expect(useShow().showInfo.showOrder).toBeFalsy()
+  expect(usePay().payablity).toEqual({ payable: false, is_local: false })
+
+  asked.length = 0
+  see('hidden')
+  see('visible')
+  expect(asked).toEqual([])
+})
+
+it('starts afresh after more than an hour in the background', () => {
+  const start = new Date('2026-01-01T10:00:00Z').getTime()
+  const stay = (seconds: number) => {
+    vi.setSystemTime(start)
+    see('hidden')
+    vi.setSystemTime(start + seconds * 1000)
+    see('visible')
+  }
+  stay(3600)
+  expect(restartApp).not.toHaveBeenCalled()
+  stay(3601)
+  expect(restartApp).toHaveBeenCalled()
+  expect(readStored('hideTime')).toBeNull()
+})

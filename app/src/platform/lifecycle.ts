@@ -1,0 +1,17 @@
+import { goHome, topPage } from './pages'
+import { storageSettled } from './storage'
+
+/** Tells when the app leaves to the back and when it returns to the front; the page on top hears it after the app. */
+export function onAppVisibility(listener: (visible: boolean) => void) {
+  document.addEventListener('visibilitychange', () => {
+    listener(!document.hidden)
+    if (topPage.value?.started) topPage.value.call(document.hidden ? 'hide' : 'show')
+  })
+}
+
+/** Starts the app afresh, with what is stored and with no page open but the home tab. */
+export async function restartApp() {
+  await goHome()
+  await storageSettled()
+  location.reload()
+}
