@@ -67,6 +67,8 @@ export function createPage(id: string, url: string, window: PageWindow) {
     call<Name extends HookName>(name: Name, ...args: Parameters<PageHooks[Name]>) {
       return [...(hooks.get(name) ?? [])].map((hook) => (hook as (...given: typeof args) => unknown)(...args))
     },
+    /** The newest hook is asked first: a sheet closes before its page steps back. */
+    takesBack: () => [...(hooks.get('back') ?? [])].reverse().some((hook) => (hook as PageHooks['back'])()),
     has: (name: HookName) => Boolean(hooks.get(name)?.size)
   })
   return page

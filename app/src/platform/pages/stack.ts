@@ -172,7 +172,7 @@ function isBackPress() {
   return target !== undefined && target.length < stack.value.length
 }
 
-const backIsTaken = () => topPage.value?.call('back').includes(true) ?? false
+const backIsTaken = () => topPage.value?.takesBack() ?? false
 
 function settle(to: RouteLocationNormalized) {
   let entries = storedStack()
