@@ -1,0 +1,28 @@
+import type { App } from 'vue'
+import { decodeEntities } from './entities'
+import { getLatStr, getLngStr, getZoneStr } from './geoText'
+import { getAppImageSrc, korvaniOss } from './pictures'
+import { s2t } from './s2t'
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $s2t: typeof s2t
+    $decodeEntities: typeof decodeEntities
+    $getZoneStr: typeof getZoneStr
+    $getLatStr: typeof getLatStr
+    $getLngStr: typeof getLngStr
+    $getAppImageSrc: typeof getAppImageSrc
+    $korvaniOss: typeof korvaniOss
+  }
+}
+
+/** What every template can call by name. Scripts import it from where it is made. */
+export function addTemplateHelpers({ config: { globalProperties: helpers } }: App) {
+  helpers.$s2t = s2t
+  helpers.$decodeEntities = decodeEntities
+  helpers.$getZoneStr = getZoneStr
+  helpers.$getLatStr = getLatStr
+  helpers.$getLngStr = getLngStr
+  helpers.$getAppImageSrc = getAppImageSrc
+  helpers.$korvaniOss = korvaniOss
+}
