@@ -1,0 +1,105 @@
+import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import type { Showing } from '@/core/sheets'
+import { events } from '@/platform/events'
+import { usePage } from '@/platform/pages'
+
+interface Callbacks {
+  success?: (result: never) => unknown
+  fail?: (reason: string) => unknown
+  complete?: () => unknown
+}
+type Result<Options> = Options extends { success?: (result: infer Given) => unknown } ? Given : never
+
+export interface Sheet {
+  /** Stands in the middle until it is answered; the others rise from below and end with a tap beside them. */
+  readonly dialog: boolean
+  readonly phase: 'hidden' | 'open' | 'leaving'
+  cancel: (reason?: string) => void
+}
+
+const fade = 200
+
+/**
+ * What all sheets share:
+ *
+ *   const props = defineProps<{ showing: Showing<ModalPickerOptions> }>()
+ *   const sheet = useSheet(props, { title: '请选择', value: [0] })
+ *   sheet.succeed({ detail: { value: sheet.options.value } })
+ *
+ * The defaults lie under the options of each showing. A showing is answered once: by `succeed`, by `cancel`,
+ * or not at all when another takes its place. One that is asked for while the last is fading, as the callbacks
+ * of a sheet do, waits until `again` ms have passed.
+ */
+export function useSheet<Options extends Callbacks, Defaults extends Partial<Options>>(
+  props: { showing: Showing<Options> },
+  defaults: Defaults,
+  { dialog = false, again = 400 } = {}
+) {
+  const page = usePage()
+  const shown = shallowRef(props.showing)
+  const phase = ref<Sheet['phase']>('hidden')
+  const options = computed(() => ({ ...defaults, ...given(shown.value.options) }) as Options & Defaults)
+  /** Timers and listeners; any change of phase ends them. */
+  const pending: (() => unknown)[] = []
+
+  watch(
+    () => props.showing,
+    () => (phase.value === 'leaving' ? later(open, again) : open()),
+    { immediate: true }
+  )
+  onBeforeUnmount(endPending)
+
+  function open() {
+    endPending()
+    shown.value = props.showing
+    phase.value = 'open'
+    pending.push(page.on('back', () => (cancel(), true)))
+    if (!dialog) pending.push(events.once('pageOffShow', () => cancel()))
+  }
+
+  /** Begins to fade before the caller hears of it, who may well open the next sheet or leave the page. */
+  function answer(tell: (callbacks: Callbacks) => void) {
+    if (phase.value !== 'open') return
+    endPending()
+    phase.value = 'leaving'
+    later(() => (phase.value = 'hidden'), fade)
+    const callbacks: Callbacks = options.value
+    tell(callbacks)
+    call(callbacks.complete)
+  }
+
+  function later(job: () => unknown, delay: number) {
+    const timer = setTimeout(job, delay)
+    pending.push(() => clearTimeout(timer))
+  }
+
+  function endPending() {
+    for (const end of pending.splice(0)) end()
+  }
+
+  const succeed = (result: Result<Options>) => answer(({ success }) => call(success, result))
+
+  function cancel(reason = dialog ? 'fail' : 'cancelled') {
+    answer(({ fail }) => call(fail, reason))
+  }
+
+  return {
+    dialog,
+    get phase() {
+      return phase.value
+    },
+    get options() {
+      return options.value
+    },
+    succeed,
+    cancel
+  }
+}
+
+/** Callers hand on what they were given themselves, which may be nothing. */
+const call = (callback: unknown, ...args: unknown[]) => {
+  if (typeof callback === 'function') callback(...args)
+}
+
+const given = <Options extends object>(options: Options) =>
+  Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined))
