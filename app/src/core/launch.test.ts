@@ -2,11 +2,13 @@ import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Path } from '@korvani/contract'
+import { toast } from '@/platform/feedback'
 import { restartApp } from '@/platform/lifecycle'
-import { openStorage, readStored } from '@/platform/storage'
+import { openStorage, readStored, writeStored } from '@/platform/storage'
 import { usePay, useShow } from '@/store/server'
 import { launch } from './launch'
 import { request } from './request'
+import { tellStorageProblems } from './storageProblems'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 vi.mock('@/platform/lifecycle', async (original) => ({ ...(await original<object>()), restartApp: vi.fn() }))
@@ -29,6 +31,7 @@ function see(visibility: 'visible' | 'hidden') {
 }
 
 beforeEach(async () => {
+  vi.mocked(toast).mockClear()
   await openStorage()
   setActivePinia(createPinia())
   server = undefined
@@ -69,4 +72,13 @@ it('starts afresh after more than an hour in the background', () => {
   stay(3601)
   expect(restartApp).toHaveBeenCalled()
   expect(readStored('hideTime')).toBeNull()
+})
+
+it('says once what is wrong with the storage, not for every key', () => {
+  tellStorageProblems()
+  for (const key of ['one', 'other']) {
+    void writeStored(key, 1)
+    readStored(key, () => false)
+  }
+  expect(vi.mocked(toast).mock.calls.map(([text]) => text)).toEqual(['部分本机数据已损坏，已恢复为默认值'])
 })
