@@ -59,5 +59,7 @@ export default ts.config(
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
   // The route table is the one place that knows the pages.
   { files: ['app/src/core/routes/table.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
+  // Fixtures of the walks name what they need in a pattern, be it nothing.
+  { files: ['e2e/**'], rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] } },
   prettier
 )
