@@ -7,14 +7,14 @@ export interface RouteRow extends PageWindow {
   rules?: readonly RouteRule[]
 }
 
-const unbuilt = () => import('../UnbuiltPage.vue')
+const unbuilt = () => import('@/ui/UnbuiltPage.vue')
 
 /** Every page of the app: its public address, its title, its window and what the server must have open for it. */
 // prettier-ignore
 export const routes: readonly RouteRow[] = [
   { path: 'pages/index/index', title: 'Korvani', tab: 0, refresh: true, ownBar: true, load: unbuilt },
   { path: 'pages/charts/charts', title: ['星盘', '星盤'], tab: 1, refresh: true, ownBar: true, load: unbuilt },
-  { path: 'pages/mine/mine', title: '我的', tab: 4, ownBar: true, load: unbuilt },
+  { path: 'pages/mine/mine', title: '我的', tab: 4, ownBar: true, load: () => import('@/account/MinePage.vue') },
   { path: 'pages/upgrade/upgrade', title: '', ownBar: true, fixed: true, ground: 'transparent', load: unbuilt },
   { path: 'pages/web-page/web-page', title: '', button: { icon: 'more', color: '#555555' }, load: unbuilt },
   { path: 'pages/sku-index/sku-index', title: '商城', tab: 3, refresh: true, load: unbuilt },
@@ -29,7 +29,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/chart-params/house-info', title: ['宫位参数', '宮位參數'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },
   { path: 'pagesA/chart-params/aspect-info', title: ['相位参数', '相位參數'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },
   { path: 'pagesA/privacy/privacy', title: ['隐私说明', '隱私說明'], load: unbuilt },
-  { path: 'pagesA/settings/settings', title: ['设置', '設置'], load: unbuilt },
+  { path: 'pagesA/settings/settings', title: ['设置', '設置'], load: () => import('@/settings/SettingsPage.vue') },
   { path: 'pagesA/protocol/protocol', title: ['用户使用协议', '用戶使用協議'], load: unbuilt },
   { path: 'pagesA/login/login', title: ['登录', '登錄'], load: unbuilt },
   { path: 'pagesA/report-list/report-list', title: ['我的报告', '已購報告'], refresh: true, rules: [flag('showIndexReport', '当前版本暂未开放报告功能')], load: unbuilt },

@@ -1,0 +1,29 @@
+/** Brings a Chinese font along where the device has none: its texts would be rows of empty boxes. */
+export async function ensureChineseFont() {
+  if (drawsChinese()) return
+  try {
+    await import('@fontsource-variable/noto-sans-sc')
+  } catch (error) {
+    console.warn('no Chinese font', error)
+  }
+}
+
+/**
+ * The character for "one" is a single level stroke. Whatever a device draws in place of a character that it
+ * lacks, a box, a cross, digits or nothing, is higher or not there at all.
+ */
+function drawsChinese() {
+  const size = 32
+  const canvas = document.createElement('canvas')
+  canvas.width = canvas.height = size * 2
+  const context = canvas.getContext('2d', { willReadFrequently: true })
+  if (!context) return true
+  context.font = `${size}px sans-serif`
+  context.textBaseline = 'middle'
+  context.fillText('一', size / 2, size)
+  const { data } = context.getImageData(0, 0, canvas.width, canvas.height)
+  const inkedRows = new Set<number>()
+  for (let pixel = 0; pixel * 4 < data.length; pixel++)
+    if (data[pixel * 4 + 3]) inkedRows.add(Math.floor(pixel / canvas.width))
+  return inkedRows.size > 0 && inkedRows.size < size / 3
+}
