@@ -1,7 +1,8 @@
 import { handedToDevice, isSimulated } from '@/platform/device'
 import * as pages from '@/platform/pages'
+import { request } from './request'
 
-const handle = { ...pages, handedToDevice }
+const handle = { ...pages, request, handedToDevice }
 
 declare global {
   interface Window {
@@ -10,8 +11,8 @@ declare global {
 }
 
 /**
- * Whoever pretends to hold a phone, a developer or a test, reaches the app's pages and what the phone was handed
- * from the browser's console.
+ * Whoever pretends to hold a phone, a developer or a test, reaches the app's pages, its server and what the phone
+ * was handed from the browser's console.
  */
 export function offerDeveloperHandle() {
   if (isSimulated()) window.korvani = handle

@@ -1,0 +1,49 @@
+import { readFile, writeFile } from 'node:fs/promises'
+import type {} from '../app/src/core/developer'
+import { expect, test } from './walk'
+
+test('a text streams in while it is written', async ({ page }) => {
+  await page.goto('/pages/test-ai/test-ai')
+  await page.getByRole('button', { name: 'asda' }).click()
+  const text = page.locator('[aria-live]')
+  await expect(text).toHaveText(/^今晚的月亮走得很慢/)
+  await expect(text).not.toHaveText(/就在脚下。$/)
+  await expect(text).toHaveText(/就在脚下。$/)
+})
+
+test('a tool that the server closes sends its page home', async ({ page, backend }) => {
+  await page.goto('/pagesB/harmonic-chart/harmonic-chart')
+  await expect(page.locator('[data-page="pagesB/harmonic-chart/harmonic-chart"]')).toBeVisible()
+  const settings = await readFile(backend.settingsFile, 'utf8')
+  await writeFile(backend.settingsFile, settings.replace('harmonic: true', 'harmonic: false'))
+  await page.reload()
+  await expect(page.getByText('当前版本暂未开放泛音盘')).toBeVisible()
+  await expect(page).toHaveURL('/pages/index/index')
+})
+
+test("a reply that is not the server's own is told of", async ({ page }) => {
+  await page.goto('/?device=iphone')
+  await page.route('**/backend/**', (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Log in</h1>' }))
+  await page.evaluate(() => window.korvani?.request.post('/Pay/Payable', {}).catch(() => undefined))
+  await expect(page.getByText('网络错误')).toBeVisible()
+})
+
+test.describe('without its server', () => {
+  test.use({ serviceWorkers: 'allow' })
+
+  test('the app starts, says what fails and recovers', async ({ page, backend }) => {
+    await page.goto('/')
+    await page.evaluate(() => navigator.serviceWorker.ready.then(() => undefined))
+    await backend.stop()
+
+    await page.goto('/pages/mine/mine')
+    await expect(page.getByText('设置')).toBeVisible()
+    await page.goto('/pages/test-ai/test-ai')
+    await page.getByRole('button', { name: 'asda' }).click()
+    await expect(page.getByText('请求失败')).toBeVisible()
+
+    await backend.start()
+    await page.getByRole('button', { name: 'asda' }).click()
+    await expect(page.getByText('今晚的月亮')).toBeVisible()
+  })
+})

@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test'
+import type {} from '../app/src/core/developer'
+import { expect, test } from './walk'
+
+/** What lies on the device, past the app. A text takes the place of what is there. */
+const onDevice = (page: Page, key: string, text?: string) =>
+  page.evaluate(
+    ([name, given]) =>
+      new Promise<string | undefined>((resolve, reject) => {
+        const opening = indexedDB.open('korvani')
+        opening.onerror = reject
+        opening.onsuccess = () => {
+          const exchange = opening.result.transaction('values', 'readwrite')
+          const values = exchange.objectStore('values')
+          const reading = values.get(name)
+          if (given !== undefined) values.put(given, name)
+          exchange.onerror = reject
+          exchange.oncomplete = () => {
+            opening.result.close()
+            resolve(reading.result as string | undefined)
+          }
+        }
+      }),
+    [key, text] as const
+  )
+
+async function openSettings(page: Page) {
+  await page.goto('/pagesA/settings/settings')
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+}
+
+test('the first start brings three sample records', async ({ page }) => {
+  await openSettings(page)
+  const records = JSON.parse((await onDevice(page, 'birthInfoList')) ?? '[]') as { name: string }[]
+  expect(records.map(({ name }) => name)).toEqual(['自己-示例', '程一舟-示例', '苏半夏-示例'])
+})
+
+test('records that cannot be read are told of and never written over', async ({ page }) => {
+  await openSettings(page)
+  const torn = (await onDevice(page, 'birthInfoList'))?.slice(0, -20) ?? ''
+  await onDevice(page, 'birthInfoList', torn)
+  await page.reload()
+  await expect(page.getByText('部分本机数据已损坏')).toBeVisible()
+  await page.getByRole('button', { name: '深色' }).click()
+  await expect(page.locator('html')).toHaveClass(/dark/)
+  expect(await onDevice(page, 'birthInfoList')).toBe(torn)
+})
+
+test('a full device is told of and keeps what it has', async ({ page }) => {
+  await openSettings(page)
+  await page.getByRole('button', { name: '深色' }).click()
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('The device is full', 'QuotaExceededError')
+    }
+  })
+  await page.getByRole('button', { name: '浅色' }).click()
+  await expect(page.getByText('本机存储空间已满')).toBeVisible()
+  await expect(page.locator('html')).toHaveClass(/light/)
+  await page.reload()
+  await expect(page.locator('html')).toHaveClass(/dark/)
+})
