@@ -1,0 +1,42 @@
+/** A moment as people write it: the clock on the wall, and what that clock was set to. */
+export interface Moment {
+  /** yyyy-MM-dd; before 15 October 1582 in the Julian calendar. */
+  date: string
+  /** HH:mm or HH:mm:ss */
+  time: string
+  /** Hours west of UTC: China is -8. */
+  zone: number
+  /** Hours that the clock was ahead of its zone: 1 in daylight saving time. */
+  summer?: number
+}
+
+/** The Julian day in universal time. */
+export function julianDay({ date, time, zone, summer = 0 }: Moment) {
+  const [hour = 0, minute = 0, second = 0] = time.split(':').map(Number)
+  const hours = hour + minute / 60 + second / 3600 + zone - summer
+  return dayNumber(date) - 0.5 + hours / 24
+}
+
+/** Whether the calendar has this day. The ten days that the reform of 1582 left out count on from the fourth. */
+export function isDate(date: string) {
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) return false
+  const [year, month, day] = parts(date)
+  if (year < 1 || month < 1 || month > 12) return false
+  const isLeap = year % 4 === 0 && (year < 1583 || year % 100 !== 0 || year % 400 === 0)
+  const days = month === 2 ? (isLeap ? 29 : 28) : [4, 6, 9, 11].includes(month) ? 30 : 31
+  return day >= 1 && day <= days
+}
+
+function parts(date: string): [year: number, month: number, day: number] {
+  const [year = 0, month = 0, day = 0] = date.split('-').map(Number)
+  return [year, month, day]
+}
+
+/** Whole days since the epoch of the Julian day, at noon. The year begins in March, so that leap days end it. */
+function dayNumber(date: string) {
+  const [year, month, day] = parts(date)
+  const fromMarch = (month + 9) % 12
+  const years = year + 4800 - (month < 3 ? 1 : 0)
+  const julian = day + Math.floor((153 * fromMarch + 2) / 5) + 365 * years + Math.floor(years / 4) - 32083
+  return date < '1582-10-15' ? julian : julian - Math.floor(years / 100) + Math.floor(years / 400) + 38
+}
