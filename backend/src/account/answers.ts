@@ -1,0 +1,26 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { Refusal, refusalCodes, type Answers } from '../core/answers'
+import { newCaptcha } from './captcha'
+import { loginInfo } from './loginInfo'
+import { claimReward } from './rewards'
+
+const signIn = 2
+const share = 6
+
+export const accountAnswers: Answers<AccountApi> = {
+  '/User/Info': ({ db, visitor }) => {
+    const user = visitor()
+    if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginGone)
+    return loginInfo(db, user)
+  },
+
+  '/User/CoinDaily': ({ db, user, read }) => {
+    const asking = user()
+    const { coin_type } = read(v.object({ coin_type: v.picklist([signIn, share], '没有这种奖励') }))
+    claimReward(db, asking.id, coin_type === signIn ? 'sign-in' : 'share')
+    return loginInfo(db, asking)
+  },
+
+  '/User/GetCaptcha': () => newCaptcha()
+}

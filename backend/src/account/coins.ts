@@ -1,0 +1,39 @@
+import type { Database } from '../core/database'
+
+/** What coins are given and taken for. */
+export type CoinReason = 'welcome' | 'sign-in' | 'share'
+
+/** The account is the sum of what was ever booked. */
+export function bookCoins(db: Database, userId: number, reason: CoinReason, amount: number) {
+  db.run(
+    'INSERT INTO coin_entries (user_id, reason, amount, booked_at) VALUES (?, ?, ?, ?)',
+    userId,
+    reason,
+    amount,
+    Date.now()
+  )
+}
+
+export function coinBalance(db: Database, userId: number) {
+  const row = db.get<{ sum: number }>('SELECT total(amount) AS sum FROM coin_entries WHERE user_id = ?', userId)
+  return row?.sum ?? 0
+}
+
+/** How often the user had coins for this reason today. */
+export function bookedToday(db: Database, userId: number, reason: CoinReason) {
+  const row = db.get<{ count: number }>(
+    'SELECT count(*) AS count FROM coin_entries WHERE user_id = ? AND reason = ? AND booked_at >= ?',
+    userId,
+    reason,
+    startOfToday()
+  )
+  return row?.count ?? 0
+}
+
+const hour = 3_600_000
+
+/** Midnight in China, where the day of the daily rewards begins for everybody. */
+function startOfToday() {
+  const clockInChina = Date.now() + 8 * hour
+  return clockInChina - (clockInChina % (24 * hour)) - 8 * hour
+}

@@ -1,0 +1,15 @@
+import { Refusal } from '../core/answers'
+import type { Database } from '../core/database'
+import { bookCoins, bookedToday } from './coins'
+
+/** Coins that users earn by coming back and by telling others. */
+export const rewards = {
+  'sign-in': { coins: 50, timesADay: 1, usedUp: '今天已经签到过了，明天再来吧' },
+  share: { coins: 20, timesADay: 3, usedUp: '今天的分享奖励已经领完，明天再来吧' }
+}
+
+export function claimReward(db: Database, userId: number, reason: keyof typeof rewards) {
+  const { coins, timesADay, usedUp } = rewards[reason]
+  if (bookedToday(db, userId, reason) >= timesADay) throw new Refusal(usedUp)
+  bookCoins(db, userId, reason, coins)
+}

@@ -1,0 +1,73 @@
+import { createHash, randomBytes, randomInt } from 'node:crypto'
+import type { LoginInfo } from '@korvani/contract'
+import type { Database } from '../core/database'
+import { bookCoins } from './coins'
+
+type Profile = Omit<LoginInfo['user'], 'id' | 'coin_num' | 'invite_code'>
+
+export interface User extends Profile {
+  id: number
+  invite_code: string
+  /** The end of the membership, in seconds since 1970. */
+  member_until: number
+  /** The login that the user came with. */
+  token: string
+}
+
+const coinsOfWelcome = 500
+
+/** A new account, logged in. */
+export function createUser(db: Database, profile: Partial<Profile> = {}): User {
+  return db.transaction(() => {
+    const columns = Object.keys(emptyProfile) as (keyof Profile)[]
+    const { lastInsertRowid } = db.run(
+      `INSERT INTO users (invite_code, ${columns.map((column) => `"${column}"`).join()})
+       VALUES (?, ${columns.map(() => '?').join()})`,
+      newInviteCode(),
+      ...columns.map((column) => profile[column] ?? emptyProfile[column])
+    )
+    const id = Number(lastInsertRowid)
+    bookCoins(db, id, 'welcome', coinsOfWelcome)
+    return logIn(db, id)
+  })
+}
+
+/** Gives the user one more login; those on other devices stay. */
+export function logIn(db: Database, userId: number): User {
+  const token = randomBytes(32).toString('base64url')
+  db.run('INSERT INTO logins (token_hash, user_id, created_at) VALUES (?, ?, ?)', hash(token), userId, Date.now())
+  const user = userOf(db, token)
+  if (!user) throw new Error(`No user ${userId}`)
+  return user
+}
+
+export function userOf(db: Database, token: string): User | undefined {
+  const user = db.get<Omit<User, 'token'>>(
+    'SELECT users.* FROM logins JOIN users ON users.id = user_id WHERE token_hash = ?',
+    hash(token)
+  )
+  return user && { ...user, token }
+}
+
+const emptyProfile: Profile = {
+  type: 0,
+  nick_name: '',
+  avatar_url: '',
+  gender: 1,
+  sun: 1,
+  moon: 1,
+  asc: 1,
+  tel: '',
+  email: '',
+  wx_open_id: '',
+  tt_open_id: ''
+}
+
+/** Whoever reads the database cannot log in with what stands there. */
+const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
+
+/** Eight characters that nobody mistakes for another. */
+function newInviteCode() {
+  const characters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+  return Array.from({ length: 8 }, () => characters[randomInt(characters.length)]).join('')
+}

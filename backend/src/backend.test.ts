@@ -1,0 +1,67 @@
+import { setTimeout as pause } from 'node:timers/promises'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { createUser } from './account/users'
+import { startTestBackend } from './testBackend'
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>
+beforeAll(async () => {
+  backend = await startTestBackend()
+})
+afterAll(() => backend.stop())
+
+const post = (path: string, body: string) => fetch(backend.url + path, { method: 'POST', body })
+
+test('the doubled slash of the app and a single one lead to the same answer', async () => {
+  for (const path of ['/backend/UserEnd//Pay/Payable', '/backend/UserEnd/Pay/Payable']) {
+    const reply = await post(path, '{}')
+    expect(await reply.json()).toMatchObject({ code: 0, data: { payable: true } })
+  }
+})
+
+test.each([
+  ['an unknown path', '/backend/UserEnd//No/Thing', '{}', { code: 404, msg: expect.stringContaining('/No/Thing') }],
+  ['a name that every object has', '/backend/UserEnd/constructor', '{}', { code: 404 }],
+  ['what is no JSON', '/backend/UserEnd//Activity/Info', '{"id":', { code: 1, msg: '请求的内容无法识别' }],
+  ['a body without its fields', '/backend/UserEnd//Activity/Info', 'null', { code: 1, msg: '请求有误：id' }],
+  ['too much', '/backend/UserEnd//Activity/Info', 'x'.repeat(9e6), { code: 1, msg: '发送的内容太大' }]
+])('%s is refused in an envelope', async (_, path, body, envelope) => {
+  const reply = await post(path, body)
+  expect(reply.status).toBe(200)
+  expect(await reply.json()).toMatchObject({ ...envelope, data: null })
+})
+
+test('an answer that fails is reported without secrets, and the next one comes', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { id, token } = createUser(backend.db)
+  backend.db.exec('ALTER TABLE vouchers RENAME TO lost')
+  expect(await backend.ask('/User/Info', {}, token)).toMatchObject({ code: 500, data: null })
+  const marks = { Datetime: '1798761600', 'Log-Uuid': 'fa5cbe19983836707d2b587254cbca3a' }
+  await fetch(`${backend.url}/backend/UserEnd//User/Info`, { headers: { ...marks, Authorization: `Bearer ${token}` } })
+  backend.db.exec('ALTER TABLE lost RENAME TO vouchers')
+
+  expect(await backend.ask('/User/Info', {}, token)).toMatchObject({ code: 0, data: { user: { id } } })
+  expect(log.mock.calls.map(([told]) => told)).toEqual([
+    '/User/Info failed, and it was not the app that asked:',
+    '/User/Info failed:'
+  ])
+  expect(log.mock.calls.map(String).join()).not.toContain(token)
+  log.mockRestore()
+})
+
+test('the pictures are served, and no file outside their folder', async () => {
+  const { data } = await backend.ask('/Activity/Info', { id: 1 })
+  const picture = await fetch(backend.url + data.cover)
+  expect(picture.headers.get('content-type')).toContain('image/svg+xml')
+  const outside = await fetch(`${backend.url}/static/app/..%2fpackage.json`)
+  expect(outside.ok).toBe(false)
+})
+
+test('a stop lets the open stream end', async () => {
+  const stopping = await startTestBackend()
+  const reply = await fetch(`${stopping.url}/backend/UserEnd/AiTest/Stream`, { method: 'POST' })
+  await pause(100)
+  const [text] = await Promise.all([reply.text(), stopping.stop()])
+  const pieces = text.split('\n').filter((line) => line.startsWith('data: '))
+  expect(pieces.map((line) => JSON.parse(line.slice(6)).text).join('')).toMatch(/^今晚.*脚下。$/s)
+  await expect(fetch(stopping.url)).rejects.toThrow()
+})

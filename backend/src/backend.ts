@@ -1,0 +1,79 @@
+import type { Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { fileURLToPath } from 'node:url'
+import { createAdaptorServer } from '@hono/node-server'
+import { Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
+import { compress } from 'hono/compress'
+import type { Api } from '@korvani/contract'
+import { accountAnswers } from './account/answers'
+import { activityAnswers } from './activities/answers'
+import { Refusal, type Answers } from './core/answers'
+import { Database } from './core/database'
+import { exchange, refuse } from './core/exchange'
+import { openSettings } from './core/settings'
+import { serveSite } from './core/site'
+import { testStream } from './core/testStream'
+import { famousBirthAnswers } from './famousBirths/answers'
+import { luckAnswers } from './luck/answers'
+import { migrations } from './migrations'
+import { productAnswers } from './products/answers'
+import { switchAnswers } from './switches/answers'
+
+/** Every path of the contract has its answer here. */
+const answers: Answers<Api> = {
+  ...accountAnswers,
+  ...activityAnswers,
+  ...famousBirthAnswers,
+  ...luckAnswers,
+  ...productAnswers,
+  ...switchAnswers
+}
+
+export interface BackendOptions {
+  /** 0 takes any free port. */
+  port: number
+  /** For the database and the settings; made when it is missing. */
+  dataDir: string
+  /** The text that the app mixes into the digest of its requests. */
+  requestSalt?: string
+}
+
+const base = '/backend/UserEnd/'
+const mebibyte = 2 ** 20
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export async function startBackend({ port, dataDir, requestSalt = 'korvani-request-salt' }: BackendOptions) {
+  const settings = openSettings(dataDir)
+  const db = new Database(dataDir, migrations)
+
+  const site = new Hono()
+  site.use(compress())
+  site.use(
+    '/backend/*',
+    bodyLimit({ maxSize: 8 * mebibyte, onError: (context) => refuse(context, new Refusal('发送的内容太大')) })
+  )
+  site.post(`${base}AiTest/Stream`, testStream)
+  site.all('/backend/*', exchange(base, answers, { db, settings }, requestSalt))
+  serveSite(site, folder('../../app/dist'), folder('../pictures'))
+
+  const server = createAdaptorServer({ fetch: site.fetch }) as Server
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+
+  let stopping: Promise<void> | undefined
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    db,
+    /** Open requests are answered first. */
+    stop: () => (stopping ??= close(server).then(() => db.close()))
+  }
+}
+
+async function close(server: Server) {
+  // Browsers keep their connections open long after the last answer.
+  const idle = setInterval(() => server.closeIdleConnections(), 50)
+  const patience = setTimeout(() => server.closeAllConnections(), 10_000)
+  await new Promise((resolve) => server.close(resolve))
+  clearInterval(idle)
+  clearTimeout(patience)
+}

@@ -1,0 +1,27 @@
+import * as v from 'valibot'
+import { isDate } from '../sky/moment'
+
+// Checks of what is sent, for the shapes that `read` takes. Each says in its own words what is wrong.
+
+/** The calendars of the app end where the ephemeris does. */
+export const date = v.pipe(
+  v.string(),
+  v.check((text) => isDate(text) && text < '3000', '日期不存在，请检查')
+)
+export const time = v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/, '时间不正确，请检查'))
+export const lat = between(-90, 90, '纬度应在南北90度之内')
+export const lng = between(-180, 180, '经度应在东西180度之内')
+/** Hours west of UTC; local mean times reach a little further than today's zones. */
+export const zone = between(-16, 16, '时区不正确，请检查')
+/** Yes or no as a number. */
+export const flag = v.picklist([0, 1])
+export const sign = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(12))
+export const wholeNumber = v.pipe(v.number(), v.safeInteger())
+
+export function text(longest: number) {
+  return v.pipe(v.string(), v.maxLength(longest, `文字太长，最多${longest}字`))
+}
+
+function between(least: number, most: number, message: string) {
+  return v.pipe(v.number(), v.minValue(least, message), v.maxValue(most, message))
+}

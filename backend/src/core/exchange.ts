@@ -1,0 +1,74 @@
+import { createHash } from 'node:crypto'
+import type { Context } from 'hono'
+import * as v from 'valibot'
+import type { ResponseEnvelope } from '@korvani/contract'
+import { userOf } from '../account/users'
+import { Refusal, refusalCodes, type Answers, type House, type Question } from './answers'
+
+/** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
+export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
+  const known = new Map(Object.entries<(question: Question<never>) => unknown>(answers))
+
+  return async (context: Context) => {
+    const path = context.req.path.slice(base.length).replace(/^\/*/, '/')
+    try {
+      const answer = known.get(path)
+      if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
+      const sent = { ...context.req.query(), ...(await readBody(context)) }
+      return reply(context, { code: 0, msg: '', data: await answer(question(sent, context, house)) })
+    } catch (error) {
+      if (error instanceof Refusal) return refuse(context, error)
+      console.error(`${path} failed${isFromApp(context, salt) ? '' : ', and it was not the app that asked'}:`, error)
+      return refuse(context, new Refusal('服务器出错了，请稍后再试', refusalCodes.failed))
+    }
+  }
+}
+
+export const refuse = (context: Context, { message, code }: Refusal) =>
+  reply(context, { code, msg: message, data: null })
+
+/** With its length, by which short replies are spared the compression. */
+function reply(context: Context, envelope: ResponseEnvelope) {
+  const body = JSON.stringify(envelope)
+  return context.body(body, 200, {
+    'Content-Type': 'application/json; charset=UTF-8',
+    'Content-Length': String(Buffer.byteLength(body)),
+    'Cache-Control': 'no-store'
+  })
+}
+
+async function readBody(context: Context): Promise<object> {
+  try {
+    const text = await context.req.text()
+    return text ? JSON.parse(text) : {}
+  } catch {
+    throw new Refusal('请求的内容无法识别')
+  }
+}
+
+function question(sent: object, context: Context, house: House): Question<never> {
+  const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
+  const visitor = () => (token ? userOf(house.db, token) : undefined)
+  return {
+    ...house,
+    visitor,
+    user() {
+      const user = visitor()
+      if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginNeeded)
+      return user
+    },
+    read(shape) {
+      const result = v.safeParse(shape, sent, { abortEarly: true, message: '' })
+      if (result.success) return result.output
+      const [issue] = result.issues
+      throw new Refusal(issue.message || `请求有误：${v.getDotPath(issue) ?? ''}`)
+    }
+  }
+}
+
+/** The app marks its requests with a digest of the second in which it sends them. */
+function isFromApp({ req }: Context, salt: string) {
+  const seconds = req.header('Datetime') ?? ''
+  const digest = createHash('md5').update(seconds + salt + seconds)
+  return req.header('Log-Uuid')?.toLowerCase() === digest.digest('hex')
+}

@@ -1,0 +1,20 @@
+import { setTimeout as pause } from 'node:timers/promises'
+import type { Context } from 'hono'
+import { streamSSE } from 'hono/streaming'
+
+const lines = [
+  '今晚的月亮走得很慢，像是在等谁。',
+  '如果你也在赶路，不妨停一停，',
+  '抬头看一眼，再决定往哪里去。',
+  '答案不一定在远处，有时就在脚下。'
+]
+
+/** Text that grows while it is read, as a machine's answer would. */
+export const testStream = (context: Context) =>
+  streamSSE(context, async (stream) => {
+    for (const text of lines.join('\n').match(/.{1,4}|\n/g) ?? []) {
+      if (stream.aborted) return
+      await stream.writeSSE({ data: JSON.stringify({ text }) })
+      await pause(60)
+    }
+  })

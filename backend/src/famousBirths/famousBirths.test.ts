@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { ServerBirthInfo } from '@korvani/contract'
+import { createUser } from '../account/users'
+import { startTestBackend } from '../testBackend'
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>
+beforeAll(async () => {
+  backend = await startTestBackend()
+})
+afterAll(() => backend.stop())
+
+const birth_info: ServerBirthInfo = {
+  id: 0,
+  setType: 1,
+  type: 8,
+  name: '徐霞客',
+  sex: 1,
+  summer: 0,
+  date: '1587-01-05',
+  time: '08:00',
+  birth_zone: -8,
+  delta: 1,
+  lat: 31.9,
+  lng: 120.29,
+  address: '江苏,无锡,江阴',
+  lat_current: 31.9,
+  lng_current: 120.29,
+  address_current: '江苏,无锡,江阴',
+  zone_current: -8,
+  sun: 10,
+  moon: 1,
+  asc: 11,
+  remark: '生于梧塍里',
+  keywords: '',
+  update_time: 5,
+  is_local: 0,
+  is_del: 0,
+  is_top: false
+}
+const userOfType = (type: number) => createUser(backend.db, { type, nick_name: `类型${type}` })
+
+test('the first persons have the sun, moon and ascendant that they are known for', async () => {
+  const { token } = userOfType(0)
+  const persons = [1001, 1002, 1003, 1004, 1005].map((id) => backend.ask('/BirthFamous/Get', { id }, token))
+  const signs = (await Promise.all(persons)).map(({ data: { info } }) => [info.name, info.sun, info.moon, info.asc])
+  expect(signs).toEqual([
+    ['苏轼', 10, 6, 10],
+    ['莫扎特', 11, 9, 6],
+    ['维多利亚女王', 3, 3, 3],
+    ['梵高', 1, 9, 4],
+    ['爱因斯坦', 12, 9, 4]
+  ])
+})
+
+test('the library opens for users only, and tells when it lacks a record', async () => {
+  expect(await backend.ask('/BirthFamous/Get', { id: 1001 })).toMatchObject({ code: 401 })
+  expect(await backend.ask('/BirthFamous/Get', { id: 7 }, userOfType(0).token)).toMatchObject({ code: 1, data: null })
+})
+
+test('only some users fill the library', async () => {
+  const codes = [0, 11, 20, 21, 25, 26, 90, 91].map(async (type) => {
+    const reply = await backend.ask('/BirthFamous/Create', { birth_info, accuracy: 0 }, userOfType(type).token)
+    return [type, reply.code]
+  })
+  expect(Object.fromEntries(await Promise.all(codes))).toEqual({
+    0: 1,
+    11: 1,
+    20: 1,
+    21: 0,
+    25: 0,
+    26: 1,
+    90: 1,
+    91: 0
+  })
+})
+
+test('a new record gets its id, its author and empty texts for what was left out', async () => {
+  const author = userOfType(22)
+  const sent = { birth_info, minute_add: null, brief: '好游' }
+  expect(await backend.ask('/BirthFamous/Create', sent, author.token)).toMatchObject({ code: 0 })
+  const { id = 0 } = backend.db.get<{ id: number }>('SELECT max(id) AS id FROM famous_births') ?? {}
+  const { data } = await backend.ask('/BirthFamous/Get', { id }, author.token)
+  expect(data).toMatchObject({
+    info: { ...birth_info, id, is_top: 0 },
+    brief: '好游',
+    minute_add: 0,
+    love: '',
+    user_id: author.id,
+    user_name: '类型22',
+    remark: '生于梧塍里'
+  })
+  const nameless = { birth_info: { ...birth_info, name: ' ' } }
+  expect(await backend.ask('/BirthFamous/Create', nameless, author.token)).toMatchObject({ code: 1, msg: '请填写名称' })
+})

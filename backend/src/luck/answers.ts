@@ -1,0 +1,31 @@
+import * as v from 'valibot'
+import type { LuckApi } from '@korvani/contract'
+import type { Answers } from '../core/answers'
+import { date, flag, lat, lng, time, zone } from '../core/checks'
+import { julianDay } from '../sky/moment'
+import { readSky, readTransit } from './reading'
+import { skyOver } from './transits'
+
+export const luckAnswers: Answers<LuckApi> = {
+  '/Astro/DayLuck': ({ read }) => {
+    const { sex, transit_date, transit_time, transit_zone, ...birth } = read(dayLuckBody)
+    const dayBegins = julianDay({ date: transit_date, time: transit_time, zone: transit_zone })
+    const sky = skyOver(birth, dayBegins + 0.5)
+    return { ...readSky(sky, sex), transit_reads: sky.transits.map(readTransit) }
+  }
+}
+
+const dayLuckBody = v.object({
+  date,
+  time,
+  birth_zone: zone,
+  summer: flag,
+  lat,
+  lng,
+  sex: v.picklist([1, 2]),
+  transit_date: date,
+  transit_time: v.optional(time, '00:00'),
+  transit_zone: zone,
+  transit_lat: lat,
+  transit_lng: lng
+})

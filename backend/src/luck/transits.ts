@@ -1,0 +1,88 @@
+import type { LuckBirth } from '@korvani/contract'
+import { houses, positions } from '../sky/ephemeris'
+import { julianDay } from '../sky/moment'
+
+export const planets = [
+  'Sun',
+  'Moon',
+  'Mercury',
+  'Venus',
+  'Mars',
+  'Jupiter',
+  'Saturn',
+  'Uranus',
+  'Neptune',
+  'Pluto'
+] as const
+export type Planet = (typeof planets)[number]
+/** What a birth chart offers to the planets of the day. */
+export type Point = Planet | 'Asc' | 'Mc'
+
+/** By the ids under which the app knows them. `ease` tells how pleasant each is, from -1 to 1. */
+export const aspects = {
+  1: { name: '合相', angle: 0, ease: 0.1 },
+  2: { name: '对冲', angle: 180, ease: -0.6 },
+  3: { name: '三合', angle: 120, ease: 0.8 },
+  4: { name: '刑克', angle: 90, ease: -0.8 },
+  5: { name: '六合', angle: 60, ease: 0.6 }
+}
+export type AspectId = keyof typeof aspects
+const aspectIds = [1, 2, 3, 4, 5] as const
+
+/** A planet of the day at an angle to a point of the birth chart. */
+export interface Transit {
+  planet: Planet
+  aspect: AspectId
+  point: Point
+  /** 1 when exact, 0 at the edge. */
+  strength: number
+  /** Positive helps, negative strains. */
+  tone: number
+}
+
+export interface Sky {
+  moonSign: number
+  /** From the ascendant of the birth chart, against the clock. */
+  moonFromAsc: number
+  transits: Transit[]
+}
+
+/** What the sky of a moment does to a birth chart, the strongest first. */
+export function skyOver(birth: LuckBirth, moment: number): Sky {
+  const birthMoment = julianDay({ ...birth, zone: birth.birth_zone })
+  const { asc, mc } = houses(birthMoment, birth)
+  const natal = Object.entries({ ...positions(birthMoment, planets), Asc: { lng: asc }, Mc: { lng: mc } })
+  const moving = positions(moment, planets)
+
+  const transits = planets.flatMap((planet) => {
+    const { orb, kindness } = natures[planet]
+    return natal.flatMap(([point, { lng }]) => {
+      const way = Math.abs(moving[planet].lng - lng)
+      const apart = Math.min(way, 360 - way)
+      const aspect = aspectIds.find((id) => Math.abs(apart - aspects[id].angle) < orb)
+      if (!aspect) return []
+      const { angle, ease } = aspects[aspect]
+      const strength = 1 - Math.abs(apart - angle) / orb
+      return { planet, aspect, point: point as Point, strength, tone: ease + kindness / 2 }
+    })
+  })
+  return {
+    moonSign: Math.floor(moving.Moon.lng / 30) + 1,
+    moonFromAsc: (moving.Moon.lng - asc + 360) % 360,
+    transits: transits.sort((a, b) => b.strength - a.strength)
+  }
+}
+
+/** `orb` in degrees: the Moon's is half a day's way, so that noon speaks for the whole day. */
+const natures: Record<Planet, { orb: number; kindness: number }> = {
+  Sun: { orb: 1.5, kindness: 0.4 },
+  Moon: { orb: 6.5, kindness: 0.3 },
+  Mercury: { orb: 1.5, kindness: 0.2 },
+  Venus: { orb: 1.5, kindness: 1 },
+  Mars: { orb: 1.5, kindness: -0.6 },
+  Jupiter: { orb: 1, kindness: 1 },
+  Saturn: { orb: 1, kindness: -0.8 },
+  Uranus: { orb: 0.8, kindness: -0.2 },
+  Neptune: { orb: 0.8, kindness: -0.2 },
+  Pluto: { orb: 0.8, kindness: -0.4 }
+}

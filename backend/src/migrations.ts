@@ -1,0 +1,67 @@
+import type { Migrations } from './core/database'
+import { addFirstPersons } from './famousBirths/persons'
+
+// Times are milliseconds since 1970 unless a comment says otherwise.
+export const migrations: Migrations = [
+  (db) => {
+    db.exec(`
+      CREATE TABLE users (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        type INTEGER NOT NULL,
+        nick_name TEXT NOT NULL,
+        avatar_url TEXT NOT NULL,
+        gender INTEGER NOT NULL,
+        sun INTEGER NOT NULL,
+        moon INTEGER NOT NULL,
+        "asc" INTEGER NOT NULL,
+        tel TEXT NOT NULL,
+        email TEXT NOT NULL,
+        wx_open_id TEXT NOT NULL,
+        tt_open_id TEXT NOT NULL,
+        invite_code TEXT NOT NULL UNIQUE,
+        member_until INTEGER NOT NULL DEFAULT 0 -- seconds
+      ) STRICT;
+      CREATE UNIQUE INDEX users_by_tel ON users (tel) WHERE tel <> '';
+      CREATE UNIQUE INDEX users_by_email ON users (email) WHERE email <> '';
+
+      CREATE TABLE logins (
+        token_hash TEXT PRIMARY KEY,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        created_at INTEGER NOT NULL
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX logins_by_user ON logins (user_id);
+
+      CREATE TABLE coin_entries (
+        id INTEGER PRIMARY KEY,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        reason TEXT NOT NULL,
+        amount INTEGER NOT NULL,
+        booked_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX coin_entries_by_user ON coin_entries (user_id, reason, booked_at);
+
+      CREATE TABLE vouchers (
+        id INTEGER PRIMARY KEY,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        product_no TEXT NOT NULL,
+        valid_until INTEGER NOT NULL,
+        used_at INTEGER
+      ) STRICT;
+      CREATE INDEX vouchers_by_user ON vouchers (user_id);
+
+      CREATE TABLE activity_members (
+        activity_id INTEGER NOT NULL,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        PRIMARY KEY (activity_id, user_id)
+      ) STRICT, WITHOUT ROWID;
+
+      CREATE TABLE famous_births (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER REFERENCES users ON DELETE SET NULL, -- who entered it
+        info TEXT NOT NULL, -- JSON, as the notes
+        notes TEXT NOT NULL
+      ) STRICT;
+    `)
+    addFirstPersons(db)
+  }
+]
