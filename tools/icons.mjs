@@ -9,6 +9,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import opentype from 'opentype.js'
 import { format, resolveConfig } from 'prettier'
+import { optimize } from 'svgo'
 import woff2 from 'wawoff2'
 import { frame, interfaceIcons, letters, own, signs, tones } from './iconNames.mjs'
 
@@ -53,12 +54,12 @@ function drawText(text, size, least = 0) {
   return shorten(font.getPath(text, x, y, size * scale, options).toPathData(2))
 }
 
-const shorten = (path) =>
-  path
-    .replace(/-?\d*\.?\d+(e-?\d+)?/g, (length) => String(Math.round(Number(length) * 100) / 100))
-    .replace(/\s*([A-Za-z])\s*/g, '$1')
-    .replace(/(^|[^\d.])0\./g, '$1.')
-    .replace(/[ ,]+-/g, '-')
+/** A tenth of a unit is finer than a screen shows, and the set half as heavy as with more. */
+function shorten(path) {
+  const picture = `<svg viewBox="0 0 24 24" xmlns="http://www.w3.org/2000/svg"><path d="${path}"/></svg>`
+  const plugins = [{ name: 'convertPathData', params: { floatPrecision: 1 } }]
+  return / d="([^"]+)"/.exec(optimize(picture, { multipass: true, plugins }).data)[1]
+}
 
 const all = [
   ...Object.entries(interfaceIcons).map(([name, source]) => [name, drawInterface(source)]),
