@@ -48,14 +48,6 @@ test('an answer that fails is reported without secrets, and the next one comes',
   log.mockRestore()
 })
 
-test('the pictures are served, and no file outside their folder', async () => {
-  const { data } = await backend.ask('/Activity/Info', { id: 1 })
-  const picture = await fetch(backend.url + data.cover)
-  expect(picture.headers.get('content-type')).toContain('image/svg+xml')
-  const outside = await fetch(`${backend.url}/static/app/..%2fpackage.json`)
-  expect(outside.ok).toBe(false)
-})
-
 test('a stop lets the open stream end', async () => {
   const stopping = await startTestBackend()
   const reply = await fetch(`${stopping.url}/backend/UserEnd/AiTest/Stream`, { method: 'POST' })

@@ -35,6 +35,8 @@ export interface BackendOptions {
   port: number
   /** For the database and the settings; made when it is missing. */
   dataDir: string
+  /** The built app. */
+  appDir?: string
   /** The text that the app mixes into the digest of its requests. */
   requestSalt?: string
 }
@@ -43,7 +45,12 @@ const base = '/backend/UserEnd/'
 const mebibyte = 2 ** 20
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
-export async function startBackend({ port, dataDir, requestSalt = 'korvani-request-salt' }: BackendOptions) {
+export async function startBackend({
+  port,
+  dataDir,
+  appDir = folder('../../app/dist'),
+  requestSalt = 'korvani-request-salt'
+}: BackendOptions) {
   const settings = openSettings(dataDir)
   const db = new Database(dataDir, migrations)
 
@@ -55,7 +62,7 @@ export async function startBackend({ port, dataDir, requestSalt = 'korvani-reque
   )
   site.post(`${base}AiTest/Stream`, testStream)
   site.all('/backend/*', exchange(base, answers, { db, settings }, requestSalt))
-  serveSite(site, folder('../../app/dist'), folder('../pictures'))
+  serveSite(site, appDir, folder('../pictures'))
 
   const server = createAdaptorServer({ fetch: site.fetch }) as Server
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))

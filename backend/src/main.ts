@@ -1,11 +1,14 @@
+import { resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { startBackend } from './backend'
 
-const { PORT, DATA_DIR, VITE_REQUEST_SALT } = process.env
+const { PORT, DATA_DIR, APP_DIR, VITE_REQUEST_SALT } = process.env
+const root = fileURLToPath(new URL('../..', import.meta.url))
 
 const backend = await startBackend({
   port: Number(PORT || 8080),
-  dataDir: DATA_DIR || fileURLToPath(new URL('../../data', import.meta.url)),
+  dataDir: resolve(root, DATA_DIR || 'data'),
+  appDir: resolve(root, APP_DIR || 'app/dist'),
   requestSalt: VITE_REQUEST_SALT
 })
 console.log(`Korvani answers on ${backend.url}`)

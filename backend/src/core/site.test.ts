@@ -1,0 +1,35 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestBackend } from '../testBackend'
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>
+beforeAll(async () => {
+  const appDir = mkdtempSync(join(tmpdir(), 'korvani-'))
+  mkdirSync(join(appDir, 'assets'))
+  writeFileSync(join(appDir, 'index.html'), '<title>Korvani</title>')
+  writeFileSync(join(appDir, 'assets/main-4f2a.js'), 'tell()\n'.repeat(1000))
+  backend = await startTestBackend({ appDir })
+})
+afterAll(() => backend.stop())
+
+const always = 'max-age=31536000, immutable'
+
+test.each([
+  ['the first page', '/', 200, 'no-cache', /^<title>Korvani/],
+  ['the address of any page', '/pagesA/luck/luck?from=share', 200, 'no-cache', /^<title>Korvani/],
+  ['a file named after its content', '/assets/main-4f2a.js', 200, always, /^tell\(\)/],
+  ['a file of an older build', '/assets/main-0000.js', 404, null, /^404/],
+  ['a picture', '/static/app/activities/moon-week.svg', 200, 'max-age=3600', /^<svg/],
+  ['a file outside the pictures', '/static/app/..%2fpackage.json', 404, null, /^404/]
+])('%s', async (_, path, status, cache, text) => {
+  const reply = await fetch(backend.url + path)
+  expect([reply.status, reply.headers.get('cache-control')]).toEqual([status, cache])
+  expect(await reply.text()).toMatch(text)
+})
+
+test('long texts travel compressed', async () => {
+  const compressed = await fetch(`${backend.url}/assets/main-4f2a.js`, { headers: { 'Accept-Encoding': 'gzip' } })
+  expect(compressed.headers.get('content-encoding')).toBe('gzip')
+})
