@@ -1,13 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createUser } from './account/users'
 import { startTestBackend } from './testBackend'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  backend = await startTestBackend()
-})
-afterAll(() => backend.stop())
+const backend = await startTestBackend()
 
 const post = (path: string, body: string) => fetch(backend.url + path, { method: 'POST', body })
 
@@ -48,8 +44,9 @@ test('an answer that fails is reported without secrets, and the next one comes',
   log.mockRestore()
 })
 
+const stopping = await startTestBackend()
+
 test('a stop lets the open stream end', async () => {
-  const stopping = await startTestBackend()
   const reply = await fetch(`${stopping.url}/backend/UserEnd/AiTest/Stream`, { method: 'POST' })
   await pause(100)
   const [text] = await Promise.all([reply.text(), stopping.stop()])

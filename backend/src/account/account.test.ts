@@ -1,12 +1,8 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { startTestBackend } from '../testBackend'
 import { createUser, logIn } from './users'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  backend = await startTestBackend()
-})
-afterAll(() => backend.stop())
+const backend = await startTestBackend()
 afterEach(() => {
   vi.useRealTimers()
 })

@@ -1,12 +1,8 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  backend = await startTestBackend()
-})
-afterAll(() => backend.stop())
+const backend = await startTestBackend()
 
 test('a user joins what is free, once, and nobody else with them', async () => {
   const [one, other] = [createUser(backend.db), createUser(backend.db)]

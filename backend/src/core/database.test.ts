@@ -1,16 +1,13 @@
-import { mkdtempSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { temporaryFolder } from '../testBackend'
 import { Database, type Migrations } from './database'
 
-const folder = () => mkdtempSync(join(tmpdir(), 'korvani-'))
-const create = (table: string) => (db: Database) => db.exec(`CREATE TABLE ${table} (value) `)
+const folder = temporaryFolder()
+const otherFolder = temporaryFolder()
+const open = (migrations: Migrations) => new Database(folder, migrations)
+const create = (table: string) => (db: Database) => db.exec(`CREATE TABLE ${table} (value)`)
 
 test('each change of the tables runs once, and one that fails leaves no trace', () => {
-  const place = folder()
-  const open = (migrations: Migrations) => new Database(place, migrations)
-
   open([create('a')]).close()
   const half = (db: Database) => {
     create('b')(db)
@@ -25,5 +22,7 @@ test('each change of the tables runs once, and one that fails leaves no trace', 
 })
 
 test('true and false are kept as numbers', () => {
-  expect(new Database(folder(), []).get('SELECT ? AS yes, ? AS no', true, false)).toEqual({ yes: 1, no: 0 })
+  const db = new Database(otherFolder, [])
+  expect(db.get('SELECT ? AS yes, ? AS no', true, false)).toEqual({ yes: 1, no: 0 })
+  db.close()
 })

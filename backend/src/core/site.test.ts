@@ -1,19 +1,13 @@
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
-import { tmpdir } from 'node:os'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startTestBackend } from '../testBackend'
+import { expect, test } from 'vitest'
+import { startTestBackend, temporaryFolder } from '../testBackend'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  const appDir = mkdtempSync(join(tmpdir(), 'korvani-'))
-  mkdirSync(join(appDir, 'assets'))
-  writeFileSync(join(appDir, 'index.html'), '<title>Korvani</title>')
-  writeFileSync(join(appDir, 'assets/main-4f2a.js'), 'tell()\n'.repeat(1000))
-  backend = await startTestBackend({ appDir })
-})
-afterAll(() => backend.stop())
-
+const appDir = temporaryFolder()
+mkdirSync(join(appDir, 'assets'))
+writeFileSync(join(appDir, 'index.html'), '<title>Korvani</title>')
+writeFileSync(join(appDir, 'assets/main-4f2a.js'), 'tell()\n'.repeat(1000))
+const backend = await startTestBackend({ appDir })
 const always = 'max-age=31536000, immutable'
 
 test.each([

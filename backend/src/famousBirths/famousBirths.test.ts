@@ -1,13 +1,9 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import type { ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  backend = await startTestBackend()
-})
-afterAll(() => backend.stop())
+const backend = await startTestBackend()
 
 const birth_info: ServerBirthInfo = {
   id: 0,

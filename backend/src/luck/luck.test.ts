@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { startTestBackend } from '../testBackend'
 import { positions } from '../sky/ephemeris'
 import { julianDay } from '../sky/moment'
 import { skyOver } from './transits'
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>
-beforeAll(async () => {
-  backend = await startTestBackend()
-})
-afterAll(() => backend.stop())
+const backend = await startTestBackend()
 
 const birth = { date: '2000-03-01', time: '16:30', birth_zone: -8, summer: 0, lat: 39.9, lng: 116.41 }
 const day = { transit_date: '2027-01-01', transit_zone: -8, transit_lat: 39.9, transit_lng: 116.41 }
