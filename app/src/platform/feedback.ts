@@ -1,18 +1,21 @@
-import { closeToast, showConfirmDialog, showDialog, showToast, type ToastOptions } from 'vant'
-import 'vant/es/dialog/style'
-import 'vant/es/toast/style'
+import { closeToast, showConfirmDialog, showDialog, showToast } from 'vant'
+// One by one: their bundled styles bring an icon font of 30 KB that nothing here shows.
+import 'vant/es/style/base.css'
+import 'vant/es/button/index.css'
+import 'vant/es/dialog/index.css'
+import 'vant/es/loading/index.css'
+import 'vant/es/overlay/index.css'
+import 'vant/es/popup/index.css'
+import 'vant/es/toast/index.css'
 
 let loading = false
 
 /** A short text over everything; `shown` is called once it stands there. */
-export function toast(
-  message: string,
-  options: { duration?: number; icon?: ToastOptions['type']; shown?: () => void } = {}
-) {
+export function toast(message: string, options: { duration?: number; shown?: () => void } = {}) {
   loading = false
   showToast({
     message,
-    type: options.icon ?? 'text',
+    type: 'text',
     duration: options.duration ?? 1500,
     wordBreak: 'break-word',
     onOpened: options.shown
