@@ -9,13 +9,13 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'dot' : 'list',
   timeout: 30_000,
   use: {
+    actionTimeout: 10_000,
     launchOptions: findBrowser(),
     viewport: { width: 375, height: 812 },
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     serviceWorkers: 'block',
-    screenshot: 'only-on-failure',
-    trace: 'retain-on-failure'
+    screenshot: 'only-on-failure'
   }
 })

@@ -1,6 +1,5 @@
 import { readFile, writeFile } from 'node:fs/promises'
-import type {} from '../app/src/core/developer'
-import { expect, test } from './walk'
+import { appOf, expect, phone, test } from './walk'
 
 test('a text streams in while it is written', async ({ page }) => {
   await page.goto('/pages/test-ai/test-ai')
@@ -22,9 +21,10 @@ test('a tool that the server closes sends its page home', async ({ page, backend
 })
 
 test("a reply that is not the server's own is told of", async ({ page }) => {
-  await page.goto('/?device=iphone')
+  await page.goto(phone)
+  const app = await appOf(page)
   await page.route('**/backend/**', (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Log in</h1>' }))
-  await page.evaluate(() => window.korvani?.request.post('/Pay/Payable', {}).catch(() => undefined))
+  await app.evaluate(({ request }) => request.post('/Pay/Payable', {}).catch(() => undefined))
   await expect(page.getByText('网络错误')).toBeVisible()
 })
 

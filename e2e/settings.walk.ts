@@ -3,7 +3,7 @@ import { expect, test } from './walk'
 test('the look and the language that a person chooses hold at once and for good', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('button', { name: '我的' }).click()
-  await page.getByText('设置').click()
+  await page.getByRole('button', { name: '设置' }).click()
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
 
   await page.getByRole('button', { name: '深色' }).click()

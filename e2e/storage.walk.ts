@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import type {} from '../app/src/core/developer'
 import { expect, test } from './walk'
 
 /** What lies on the device, past the app. A text takes the place of what is there. */

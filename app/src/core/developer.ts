@@ -2,11 +2,12 @@ import { handedToDevice, isSimulated } from '@/platform/device'
 import * as pages from '@/platform/pages'
 import { request } from './request'
 
+export type DeveloperHandle = typeof handle
 const handle = { ...pages, request, handedToDevice }
 
 declare global {
   interface Window {
-    korvani?: typeof handle
+    korvani?: DeveloperHandle
   }
 }
 
