@@ -18,7 +18,7 @@ const commands = {
     await install()
     await Promise.race([
       run(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'backend/src/main.ts']),
-      run(['../node_modules/vite/bin/vite.js'], 'app')
+      run(['../node_modules/vite/bin/vite.js', '--clearScreen', 'false'], 'app')
     ])
     stop()
   },
@@ -47,7 +47,9 @@ const builtMark = join(root, 'app/dist/.built')
 const children = new Set()
 let stopped = false
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop)
+// Ctrl-C reaches every program of the terminal by itself, the other signals only this one.
+process.on('SIGINT', () => (stopped = true))
+for (const signal of ['SIGTERM', 'SIGHUP']) process.on(signal, stop)
 
 const command = commands[process.argv[2]]
 if (!command) throw new Error(`Say what to do: ${Object.keys(commands).join(', ')}`)
@@ -120,9 +122,8 @@ function run(words, folder = '.', program = process.execPath) {
   })
 }
 
-/** Ctrl-C reaches every program of the terminal by itself; a signal from elsewhere reaches only this one. */
 function stop() {
-  if (!children.size) process.exit(1)
+  if (stopped) return
   stopped = true
   for (const child of children) child.kill()
 }
