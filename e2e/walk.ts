@@ -1,8 +1,8 @@
-import { test as base, type JSHandle, type Page } from '@playwright/test'
+import { expect, test as base, type JSHandle, type Page } from '@playwright/test'
 import type { DeveloperHandle } from '../app/src/core/developer'
 import { startBackend, type Backend } from './backend'
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** A walk through the app. Each has a backend of its own, whose database is empty. */
 export const test = base.extend<{ backend: Backend }>({
@@ -10,6 +10,16 @@ export const test = base.extend<{ backend: Backend }>({
     const backend = await startBackend(info.outputPath('data'))
     await use(backend)
     await backend.stop()
+  },
+  // What the app only tells the console fails the walk too, except that a server could not be reached.
+  page: async ({ page }, use) => {
+    const faults: string[] = []
+    page.on('pageerror', (error) => faults.push(String(error)))
+    page.on('console', (message) => {
+      if (message.type() === 'error') faults.push(message.text())
+    })
+    await use(page)
+    expect(faults.filter((fault) => !/net::|request:fail/.test(fault))).toEqual([])
   },
   baseURL: async ({ backend }, use) => {
     await use(backend.url)
