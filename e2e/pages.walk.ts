@@ -64,6 +64,19 @@ test('a hasty double tap opens a page once', async ({ page }) => {
   await expect(page).toHaveURL('/pages/mine/mine')
 })
 
+test('the way back closes a sheet before its page', async ({ page }) => {
+  await page.goto('/pages/mine/mine')
+  await page.getByRole('button', { name: '设置' }).click()
+  await page.getByRole('button', { name: '语言' }).click()
+  const hint = page.getByText('敬请包涵谅解')
+  await expect(hint).toBeVisible()
+  await page.goBack()
+  await expect(hint).toBeHidden()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '我的' })).toBeVisible()
+})
+
 test('a page hears of its life in order', async ({ page }) => {
   await page.goto(phone)
   await go(page, 'openPage', about)

@@ -9,9 +9,9 @@ import { findBrowser } from './browser'
 /** Takes the picture of the README anew: these pages side by side, by day and by night. */
 const pages = [
   { url: '/pages/index/index', colorScheme: 'light' },
-  { url: '/pagesA/settings/settings', colorScheme: 'light' },
+  { url: '/pagesA/settings/settings', tap: '语言', colorScheme: 'light' },
   { url: '/pagesA/settings/settings', colorScheme: 'dark' }
-] as const
+] satisfies { url: string; colorScheme: 'light' | 'dark'; tap?: string }[]
 
 const folder = fileURLToPath(new URL('../docs', import.meta.url))
 const dataDir = await mkdtemp(join(tmpdir(), 'korvani-picture-'))
@@ -19,7 +19,7 @@ const backend = await startBackend(dataDir)
 const browser = await chromium.launch(findBrowser())
 try {
   const shots = await Promise.all(
-    pages.map(async ({ url, colorScheme }) => {
+    pages.map(async ({ url, colorScheme, tap }) => {
       const page = await browser.newPage({
         baseURL: backend.url,
         viewport: { width: 375, height: 667 },
@@ -27,6 +27,9 @@ try {
         colorScheme
       })
       await page.goto(url, { waitUntil: 'networkidle' })
+      if (tap) await page.getByRole('button', { name: tap }).click()
+      // Sheets fade in, and new characters bring their part of the font.
+      await page.waitForTimeout(1000)
       return (await page.screenshot()).toString('base64')
     })
   )
