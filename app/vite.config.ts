@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { offlinePlugin } from './offline-plugin.ts'
 import { rpxPlugin } from './rpx-plugin.ts'
+import { shellGroup } from './shell-group.ts'
 
 const backend = `http://localhost:${process.env['PORT'] ?? 8080}`
 
@@ -10,7 +11,10 @@ export default defineConfig({
   plugins: [vue(), offlinePlugin()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpxPlugin()] } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 900 },
+  build: {
+    target: 'es2022',
+    rolldownOptions: { output: { codeSplitting: { groups: [{ debugName: 'shell', name: shellGroup }] } } }
+  },
   server: { host: true, proxy: { '/backend': backend, '/static/app': backend } },
   test: {
     name: 'app',
