@@ -1,8 +1,9 @@
 import SwissEphemeris from 'swisseph-wasm'
 
-// The library answers from tables in memory, without waiting: some 5 µs a planet, 30 µs an Uranian point, 10 µs a
-// set of houses. It remembers what all bodies of one moment share, so ask for them together. Its ayanamsa is one
-// setting for everybody, which is why nothing outside this file may touch it.
+// The library answers from tables in memory, without waiting: some 5 µs a planet, 10 µs a set of houses. It remembers
+// what all bodies of one moment share, so ask for them together. Everything here is tropical; `ayanamsa` tells how far
+// the sidereal zodiac is away, and its mode is one setting for everybody, which is why nothing outside this file may
+// touch the library.
 const library = new SwissEphemeris()
 await library.initSwissEph()
 
@@ -38,6 +39,7 @@ const numbers = {
   Poseidon: 47
 }
 export type Body = keyof typeof numbers
+const obliquityNumber = -1
 
 /** Degrees of the ecliptic as seen from the Earth's centre. */
 export interface Position {
@@ -52,14 +54,12 @@ type Asteroid = 'Chiron' | 'Pholus' | 'Ceres' | 'Pallas' | 'Juno' | 'Vesta'
 export type Positions<B extends Body> = Record<Exclude<B, Asteroid>, Position> &
   Partial<Record<Extract<B, Asteroid>, Position>>
 
-/** Where the bodies stand. With the number of an ayanamsa the longitudes are sidereal. */
-export function positions<B extends Body>(julianDay: number, bodies: readonly B[], ayanamsa?: number) {
-  const flags = ephemerisAt(julianDay) | library.SEFLG_SPEED | zodiac(ayanamsa)
+export function positions<B extends Body>(julianDay: number, bodies: readonly B[]) {
   const found: Partial<Record<B, Position>> = {}
   for (const body of bodies) {
     if (asteroids.has(body) && !hasTables(julianDay)) continue
-    const [lng = 0, lat = 0, , speed = 0] = library.calc_ut(julianDay, numbers[body], flags)
-    found[body] = { lng, lat, speed }
+    check(wasm._swe_calc_ut(julianDay, numbers[body], ephemerisAt(julianDay) | library.SEFLG_SPEED, result, text))
+    found[body] = position()
   }
   return found as Positions<B>
 }
@@ -68,21 +68,65 @@ export function positions<B extends Body>(julianDay: number, bodies: readonly B[
 export type HouseSystem = 'P' | 'K' | 'W' | 'A' | 'B' | 'R' | 'D' | 'M' | 'O' | 'S' | 'T' | 'X' | 'C' | 'L' | 'U'
 
 export interface Houses {
-  /** Twelve longitudes. Systems that fail beyond the polar circles give those of Porphyry there. */
+  /** Twelve longitudes. */
   cusps: number[]
+  /** False where the system has no answer beyond the polar circle; the cusps are those of Porphyry then. */
+  isDefined: boolean
   asc: number
   mc: number
+  vertex: number
+  /** Where the celestial equator rises. */
+  eastPoint: number
 }
 
-export function houses(
-  julianDay: number,
-  place: { lat: number; lng: number },
-  system: HouseSystem = 'P',
-  ayanamsa?: number
-): Houses {
-  const { cusps, ascmc } = library.houses_ex(julianDay, zodiac(ayanamsa), place.lat, place.lng, system)
-  const [asc = 0, mc = 0] = ascmc
-  return { cusps: Array.from(cusps.slice(1)), asc, mc }
+export function houses(julianDay: number, place: { lat: number; lng: number }, system: HouseSystem = 'P'): Houses {
+  const letter = system.charCodeAt(0)
+  const isDefined = wasm._swe_houses(julianDay, place.lat, place.lng, letter, result, angles) >= 0
+  const [, ...cusps] = numbersAt(result, 13)
+  const [asc = 0, mc = 0, , vertex = 0, eastPoint = 0] = numbersAt(angles, 5)
+  return { cusps, isDefined, asc, mc, vertex, eastPoint }
+}
+
+/** How far the equator leans against the ecliptic. */
+export function obliquity(julianDay: number) {
+  check(wasm._swe_calc_ut(julianDay, obliquityNumber, 0, result, text))
+  return numberAt(result, 0)
+}
+
+/** How far the zodiac of the stars lies behind the tropical one; modes by the numbers under which the library knows them. */
+export function ayanamsa(julianDay: number, mode: number) {
+  wasm._swe_set_sid_mode(mode, 0, 0)
+  check(wasm._swe_get_ayanamsa_ex_ut(julianDay, ephemerisAt(julianDay), result, text))
+  return numberAt(result, 0)
+}
+
+/** A fixed star by its name in the catalogue: "Regulus", or "alLeo" after a comma. */
+export function star(julianDay: number, name: string): Position | undefined {
+  wasm.stringToUTF8(name, text, textSize)
+  const flags = ephemerisAt(julianDay) | library.SEFLG_SPEED
+  return wasm._swe_fixstar2_ut(text, julianDay, flags, result, message) < 0 ? undefined : position()
+}
+
+/** When the Sun next comes up or goes down as seen from a place; undefined where it does neither that day. */
+export function nextSun(event: 'rise' | 'set', julianDay: number, place: { lat: number; lng: number }) {
+  const kind = event === 'rise' ? 1 : 2
+  const at = angles / bytes
+  wasm.HEAPF64[at] = place.lng
+  wasm.HEAPF64[at + 1] = place.lat
+  wasm.HEAPF64[at + 2] = 0
+  const found = wasm._swe_rise_trans(
+    julianDay,
+    numbers.Sun,
+    0,
+    ephemerisAt(julianDay),
+    kind,
+    angles,
+    0,
+    0,
+    result,
+    text
+  )
+  return found < 0 ? undefined : numberAt(result, 0)
 }
 
 const asteroids: ReadonlySet<Body> = new Set<Asteroid>(['Chiron', 'Pholus', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
@@ -93,11 +137,43 @@ const hasTables = (julianDay: number) => julianDay > 2378497 && julianDay < 2597
 /** Outside the tables a formula is a second of arc less exact; the library would look for a file each time. */
 const ephemerisAt = (julianDay: number) => (hasTables(julianDay) ? library.SEFLG_SWIEPH : library.SEFLG_MOSEPH)
 
-let currentAyanamsa: number | undefined
+/** The compiled functions themselves: the library's own wrappers take and free memory with every call. */
+interface Wasm {
+  HEAPF64: Float64Array
+  _malloc(size: number): number
+  stringToUTF8(text: string, address: number, size: number): void
+  UTF8ToString(address: number): string
+  _swe_calc_ut(day: number, body: number, flags: number, result: number, message: number): number
+  _swe_houses(day: number, lat: number, lng: number, system: number, cusps: number, angles: number): number
+  _swe_set_sid_mode(mode: number, day: number, ayanamsa: number): void
+  _swe_get_ayanamsa_ex_ut(day: number, flags: number, result: number, message: number): number
+  _swe_fixstar2_ut(name: number, day: number, flags: number, result: number, message: number): number
+  _swe_rise_trans(
+    day: number,
+    body: number,
+    star: number,
+    flags: number,
+    event: number,
+    place: number,
+    pressure: number,
+    temperature: number,
+    result: number,
+    message: number
+  ): number
+}
+const wasm = (library as unknown as { SweModule: Wasm }).SweModule
 
-function zodiac(ayanamsa?: number) {
-  if (ayanamsa === undefined) return 0
-  if (ayanamsa !== currentAyanamsa) library.set_sid_mode(ayanamsa, 0, 0)
-  currentAyanamsa = ayanamsa
-  return library.SEFLG_SIDEREAL
+const bytes = Float64Array.BYTES_PER_ELEMENT
+const textSize = 256
+const result = wasm._malloc(16 * bytes)
+const angles = wasm._malloc(16 * bytes)
+const text = wasm._malloc(textSize)
+const message = wasm._malloc(textSize)
+
+const numberAt = (address: number, index: number) => wasm.HEAPF64[address / bytes + index] ?? NaN
+const numbersAt = (address: number, count: number) => wasm.HEAPF64.subarray(address / bytes, address / bytes + count)
+const position = (): Position => ({ lng: numberAt(result, 0), lat: numberAt(result, 1), speed: numberAt(result, 3) })
+
+function check(outcome: number) {
+  if (outcome < 0) throw new Error(`The ephemeris failed: ${wasm.UTF8ToString(text)}`)
 }

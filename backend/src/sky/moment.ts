@@ -17,6 +17,17 @@ export function julianDay({ date, time, zone, summer = 0 }: Moment) {
   return dayNumber(date) - 0.5 + hours / 24
 }
 
+/** What a clock shows that runs some hours west of UTC: yyyy-MM-dd HH:mm:ss. */
+export function clockTime(julianDay: number, zone: number) {
+  const seconds = Math.round((julianDay + 0.5 - zone / 24) * daySeconds)
+  const day = Math.floor(seconds / daySeconds)
+  const time = seconds - day * daySeconds
+  return `${dateOf(day)} ${[time / 3600, (time / 60) % 60, time % 60].map(twoDigits).join(':')}`
+}
+
+const daySeconds = 86400
+const twoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0')
+
 /** Whether the calendar has this day. The ten days that the reform of 1582 left out count on from the fourth. */
 export function isDate(date: string) {
   if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) return false
@@ -39,4 +50,16 @@ function dayNumber(date: string) {
   const years = year + 4800 - (month < 3 ? 1 : 0)
   const julian = day + Math.floor((153 * fromMarch + 2) / 5) + 365 * years + Math.floor(years / 4) - 32083
   return date < '1582-10-15' ? julian : julian - Math.floor(years / 100) + Math.floor(years / 400) + 38
+}
+
+/** The way back. Four years from March are 1461 days, five months 153. */
+function dateOf(dayNumber: number) {
+  const leapDaysLeftOut =
+    dayNumber < 2299161 ? 0 : Math.floor((Math.floor((4 * dayNumber + 274277) / 146097) * 3) / 4) - 38
+  const quarters = 4 * (dayNumber + 1401 + leapDaysLeftOut) + 3
+  const fifths = 5 * Math.floor((quarters % 1461) / 4) + 2
+  const day = Math.floor((fifths % 153) / 5) + 1
+  const month = ((Math.floor(fifths / 153) + 2) % 12) + 1
+  const year = Math.floor(quarters / 1461) - 4716 + Math.floor((14 - month) / 12)
+  return `${String(year).padStart(4, '0')}-${twoDigits(month)}-${twoDigits(day)}`
 }

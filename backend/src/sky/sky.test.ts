@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { houses, positions } from './ephemeris'
-import { isDate, julianDay } from './moment'
+import { ayanamsa, houses, nextSun, positions, star } from './ephemeris'
+import { clockTime, isDate, julianDay, type Moment } from './moment'
 
-test.each([
+test.each<[string, Moment, number]>([
   ['the epoch of today’s astronomers', { date: '2000-01-01', time: '12:00', zone: 0 }, 2451545],
   ['a clock in China', { date: '2000-01-01', time: '20:00:00', zone: -8 }, 2451545],
   ['the same clock in summer', { date: '2000-01-01', time: '21:00', zone: -8, summer: 1 }, 2451545],
@@ -11,6 +11,8 @@ test.each([
   ['the first year', { date: '0001-01-01', time: '12:00', zone: 0 }, 1721424]
 ])('%s falls on its Julian day', (_, moment, day) => {
   expect(julianDay(moment)).toBeCloseTo(day, 8)
+  const clock = moment.zone - (moment.summer ?? 0)
+  expect(clockTime(day, clock)).toBe(`${moment.date} ${moment.time.padEnd(8, ':00')}`)
 })
 
 test('only days that the calendar has are dates', () => {
@@ -28,18 +30,21 @@ test('the sky stands where almanacs say', () => {
   expect(Mercury.speed).toBeGreaterThan(1)
 })
 
-test('a sidereal chart leaves the next tropical one alone', () => {
-  const place = { lat: 39.9, lng: 116.41 }
-  const chart = (ayanamsa?: number) => ({
-    sun: positions(2451545, ['Sun'], ayanamsa).Sun.lng,
-    asc: houses(2451545, place, 'P', ayanamsa).asc
-  })
-  const tropical = chart()
-  const lahiri = chart(1)
-  expect(tropical.sun - lahiri.sun).toBeCloseTo(23.85, 1)
-  expect(tropical.asc - lahiri.asc).toBeCloseTo(23.85, 1)
-  expect(chart(0).sun).not.toBeCloseTo(lahiri.sun, 1)
-  expect(chart()).toEqual(tropical)
+test('the zodiac of the stars lies where its schools put it, whoever asked before', () => {
+  const ask = () => [0, 1, 3, 5, 29].map((mode) => ayanamsa(2451544.5, mode))
+  const first = ask()
+  expect(first).toEqual([24.74, 23.85, 22.41, 23.76, 22.73].map((degrees) => expect.closeTo(degrees, 1)))
+  expect(ask()).toEqual(first)
+})
+
+test('stars and sunrise are those of the almanacs', () => {
+  expect(star(2451545, 'Regulus')?.lng).toBeCloseTo(149.83, 2)
+  expect(star(2451545, 'Nobody')).toBeUndefined()
+  const beijing = { lat: 39.9, lng: 116.41 }
+  const newYear = julianDay({ date: '2024-01-01', time: '00:00', zone: -8 })
+  expect(clockTime(nextSun('rise', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 07:3[567]/)
+  expect(clockTime(nextSun('set', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 16:(59|00|01)/)
+  expect(nextSun('rise', newYear, { lat: 78, lng: 15 })).toBeUndefined()
 })
 
 test('before 1800 the planets are there and the asteroids missing', () => {
@@ -50,10 +55,10 @@ test('before 1800 the planets are there and the asteroids missing', () => {
   ])
 })
 
-test('every system has twelve houses everywhere, also beyond the polar circle', () => {
+test('every system has twelve houses, but for two beyond the polar circle', () => {
   for (const system of 'PKWABRDMOSTXCLU') {
-    const { cusps } = houses(2451545, { lat: 78, lng: 15 }, system as 'P')
+    const { cusps, isDefined } = houses(2451545, { lat: 78, lng: 15 }, system as 'P')
     expect(cusps).toHaveLength(12)
-    expect(cusps.every((cusp) => cusp >= 0 && cusp < 360)).toBe(true)
+    expect(isDefined).toBe(!'PK'.includes(system))
   }
 })
