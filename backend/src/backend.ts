@@ -8,6 +8,7 @@ import { compress } from 'hono/compress'
 import type { Api } from '@korvani/contract'
 import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
+import { chartAnswers } from './charts/answers'
 import { Refusal, type Answers } from './core/answers'
 import { Database } from './core/database'
 import { exchange, refuse } from './core/exchange'
@@ -24,6 +25,7 @@ import { switchAnswers } from './switches/answers'
 const answers: Answers<Api> = {
   ...accountAnswers,
   ...activityAnswers,
+  ...chartAnswers,
   ...famousBirthAnswers,
   ...luckAnswers,
   ...productAnswers,

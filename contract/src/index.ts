@@ -1,5 +1,6 @@
 import type { AccountApi } from './account'
 import type { ActivityApi } from './activities'
+import type { ChartApi } from './charts'
 import type { FamousBirthApi } from './famousBirths'
 import type { LuckApi } from './luck'
 import type { ProductApi } from './products'
@@ -8,6 +9,7 @@ import type { SwitchApi } from './switches'
 export * from './account'
 export * from './activities'
 export * from './births'
+export * from './charts'
 export * from './envelope'
 export * from './famousBirths'
 export * from './luck'
@@ -16,7 +18,7 @@ export * from './switches'
 export * from './userRecords'
 
 /** Every path of the server, with what is sent and what comes back. */
-export type Api = AccountApi & ActivityApi & FamousBirthApi & LuckApi & ProductApi & SwitchApi
+export type Api = AccountApi & ActivityApi & ChartApi & FamousBirthApi & LuckApi & ProductApi & SwitchApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']
 export type Data<P extends Path> = Api[P]['data']

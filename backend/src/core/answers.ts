@@ -12,11 +12,15 @@ export interface House {
 export interface Question<Body> extends House {
   /** What was sent, after a check of its shape. There is no other way to it. */
   read<Checked extends Body>(shape: GenericSchema<unknown, Checked>): Checked
+  /** Some of it, for answers that need one thing or another. The address's parameters are there too. */
+  readPart: ReadPart
   /** Who asks. Refuses those who are not logged in. */
   user(): User
   /** Who asks, for answers that everybody gets. */
   visitor(): User | undefined
 }
+
+export type ReadPart = <Checked>(shape: GenericSchema<unknown, Checked>) => Checked
 
 type Answer<Body, Data> = (question: Question<Body>) => Data | Promise<Data>
 

@@ -3,7 +3,7 @@ import type { Context } from 'hono'
 import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { userOf } from '../account/users'
-import { Refusal, refusalCodes, type Answers, type House, type Question } from './answers'
+import { Refusal, refusalCodes, type Answers, type House, type Question, type ReadPart } from './answers'
 
 /** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
 export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
@@ -49,19 +49,21 @@ async function readBody(context: Context): Promise<object> {
 function question(sent: object, context: Context, house: House): Question<never> {
   const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
   const visitor = () => (token ? userOf(house.db, token) : undefined)
+  const read: ReadPart = (shape) => {
+    const result = v.safeParse(shape, sent, { abortEarly: true, message: '' })
+    if (result.success) return result.output
+    const [issue] = result.issues
+    throw new Refusal(issue.message || `请求有误：${v.getDotPath(issue) ?? ''}`)
+  }
   return {
     ...house,
+    read,
+    readPart: read,
     visitor,
     user() {
       const user = visitor()
       if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginNeeded)
       return user
-    },
-    read(shape) {
-      const result = v.safeParse(shape, sent, { abortEarly: true, message: '' })
-      if (result.success) return result.output
-      const [issue] = result.issues
-      throw new Refusal(issue.message || `请求有误：${v.getDotPath(issue) ?? ''}`)
     }
   }
 }

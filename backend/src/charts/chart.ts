@@ -1,0 +1,129 @@
+import type {
+  ChartAspect,
+  ChartHouse,
+  ChartPoint,
+  DoubleChart,
+  PointAspect,
+  SingleChart,
+  Twelve
+} from '@korvani/contract'
+import { clockTime } from '../sky/moment'
+import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'
+import { houseOf } from './houses'
+import type { Point, Sky } from './sky'
+import { clear360, degreeText, dignityOf, signOf } from './zodiac'
+
+// From a sky to what the wheels draw. Their angles count from the first house's cusp.
+
+export function singleChart(sky: Sky, settings: AspectSettings): SingleChart {
+  const aspects = aspectsWithin(sky.points, settings)
+  return {
+    type: 0,
+    date_time: dateTime(sky),
+    obliquity: sky.obliquity,
+    ayanamsa: sky.frame.ayanamsa,
+    planets: ring(sky, sky, aspects),
+    ...circle(sky),
+    aspects: aspects.map(chartAspect)
+  }
+}
+
+export function doubleChart(outer: Sky, inner: Sky, settings: AspectSettings): DoubleChart {
+  const aspects = aspectsBetween(outer.points, inner.points, settings)
+  return {
+    type: 1,
+    date_time1: dateTime(outer),
+    date_time2: dateTime(inner),
+    planets1: ring(outer, inner, aspects),
+    planets2: ring(inner, inner, aspects),
+    ...circle(inner),
+    aspects: aspects.map(chartAspect)
+  }
+}
+
+const dateTime = ({ frame }: Sky) => clockTime(frame.julianDay, frame.clock)
+
+/** Houses and signs, the same for both rings. */
+function circle({ frame: { cusps } }: Sky) {
+  const [first = 0] = cusps
+  const houses: Twelve<ChartHouse> = {}
+  const constellations: Twelve<number> = {}
+  cusps.forEach((cusp, index) => {
+    houses[index + 1] = {
+      lng: exact(clear360(cusp - first)),
+      ...placeInSign(cusp),
+      ...(index === 0 && { arc: exact(cusp) })
+    }
+    constellations[index + 1] = exact(clear360(index * 30 - first))
+  })
+  return { houses, constellations }
+}
+
+function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspects: readonly Aspect[]): ChartPoint[] {
+  const [first = 0] = cusps
+  const seen = new Map<Point, PointAspect[]>(points.map((point) => [point, []]))
+  for (const aspect of aspects) {
+    seen.get(aspect.first)?.push(pointAspect(aspect, aspect.second, aspect.overcoming))
+    seen.get(aspect.second)?.push(pointAspect(aspect, aspect.first, otherSide[aspect.overcoming]))
+  }
+  return points.map((point) => {
+    const place = placeInSign(point.lng)
+    return {
+      name: point.name,
+      planet_type: point.type,
+      custom: point.isOwn ? 1 : 0,
+      other_info: point.info ?? '',
+      lng: exact(clear360(point.lng - first)),
+      lng_origin: exact(point.lng),
+      lat: exact(point.lat),
+      speed: exact(point.speed),
+      ...place,
+      house: houseOf(point.lng, cusps),
+      status: dignityOf(point.name, place.constellation),
+      ...equatorial(point.lng + frame.ayanamsa, point.lat, obliquity),
+      aspects: seen.get(point) ?? []
+    }
+  })
+}
+
+const otherSide = [0, 2, 1] as const
+
+const placeInSign = (lng: number) => ({
+  constellation: signOf(lng),
+  degree: exact(lng % 30),
+  degree_str: degreeText(lng % 30)
+})
+
+function pointAspect(aspect: Aspect, other: Point, overcoming: PointAspect['overcoming']): PointAspect {
+  return {
+    planet: other.name,
+    type: aspect.id,
+    direction: aspect.direction,
+    degree: exact(aspect.orb),
+    degree_differ: degreeText(aspect.orb),
+    overcoming,
+    pass_time: tenths(aspect.passed),
+    left_time: tenths(aspect.left)
+  }
+}
+
+const chartAspect = ({ first, second, id, direction, orb }: Aspect): ChartAspect => ({
+  planet1: first.name,
+  planet2: second.name,
+  type: id,
+  direction,
+  degree: exact(orb),
+  degree_differ: degreeText(orb)
+})
+
+/** A hundredth of a second of arc, cut off, so that nothing reaches the next sign before its time. */
+const exact = (degrees: number) => Math.trunc(degrees * 1e6) / 1e6
+const tenths = (days: number) => Math.round(days * 10) / 10
+
+function equatorial(lng: number, lat: number, obliquity: number) {
+  const [l, b, e] = [lng * radian, lat * radian, obliquity * radian]
+  const declination = Math.asin(Math.sin(b) * Math.cos(e) + Math.cos(b) * Math.sin(e) * Math.sin(l))
+  const ascension = Math.atan2(Math.sin(l) * Math.cos(e) - Math.tan(b) * Math.sin(e), Math.cos(l))
+  return { right_ascension: exact(clear360(ascension / radian)), declination: exact(declination / radian) }
+}
+const radian = Math.PI / 180

@@ -1,0 +1,57 @@
+import { Refusal } from '../core/answers'
+import { houses, type HouseSystem } from '../sky/ephemeris'
+import type { Place } from './frame'
+import { clear360 } from './zodiac'
+
+/** What a place turns towards the sky at a moment: longitudes of the tropical zodiac less the ayanamsa. */
+export interface Angles {
+  cusps: number[]
+  asc: number
+  mc: number
+  vertex: number
+  eastPoint: number
+}
+
+export function anglesAt(julianDay: number, place: Place, system: HouseSystem, ayanamsa: number): Angles {
+  const { isDefined, cusps, ...angles } = houses(julianDay, place, system)
+  if (!isDefined) throw new Refusal(`这个纬度没有${systemNames[system]}宫制，请改用整宫或等宫`)
+  const sidereal = (lng: number) => clear360(lng - ayanamsa)
+  const asc = sidereal(angles.asc)
+  return {
+    cusps: system === 'W' ? wholeSigns(asc) : cusps.map(sidereal),
+    asc,
+    mc: sidereal(angles.mc),
+    vertex: sidereal(angles.vertex),
+    eastPoint: sidereal(angles.eastPoint)
+  }
+}
+
+export const systemNames: Record<HouseSystem, string> = {
+  P: '普拉西度',
+  K: '出生地',
+  W: '整宫',
+  A: '等宫',
+  B: '古占推荐',
+  R: '芮氏',
+  D: '等宫（MC）',
+  M: '莫氏',
+  O: '波福瑞',
+  S: '斯里帕蒂',
+  T: '锥心',
+  X: '子午线',
+  C: '坎帕那司',
+  L: '新波福瑞',
+  U: '科瓦森斯金'
+}
+
+const wholeSigns = (asc: number) =>
+  Array.from({ length: 12 }, (_, house) => (Math.floor(asc / 30) * 30 + house * 30) % 360)
+
+/** The house of a longitude, 1 to 12. A cusp belongs to the house that it opens. */
+export function houseOf(lng: number, cusps: readonly number[]) {
+  const [first = 0] = cusps
+  const way = clear360(lng - first)
+  let house = 12
+  while (house > 1 && clear360((cusps[house - 1] ?? 0) - first) > way) house--
+  return house
+}

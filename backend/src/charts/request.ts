@@ -1,0 +1,56 @@
+import * as v from 'valibot'
+import { date, flag, lat, lng, text, time, zone } from '../core/checks'
+import { julianDay } from '../sky/moment'
+import { systemNames } from './houses'
+import type { Instant } from './sky'
+
+// What charts are asked for with. Each kind reads only what it needs, so that a moment not yet chosen hinders no other.
+
+const degrees = v.pipe(v.number(), v.minValue(0), v.maxValue(30))
+const names = v.pipe(v.array(text(40)), v.maxLength(300))
+
+export const settingsShape = v.object({
+  flag,
+  hsys: v.picklist(Object.keys(systemNames) as (keyof typeof systemNames)[], '没有这种宫制'),
+  use_ayanamsa: v.optional(v.boolean(), true),
+  sid_mode: v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 29], '没有这种岁差'),
+  aspect_calc_type: v.picklist([1, 2, 3]),
+  orbs: v.pipe(v.array(degrees), v.maxLength(10)),
+  orbs_light: v.record(v.string(), degrees),
+  has_ziqi: v.boolean(),
+  has_syzygy: v.boolean(),
+  has_addition: v.boolean(),
+  has_hamburg: v.boolean(),
+  has_arabic: v.boolean(),
+  node_true: v.boolean(),
+  lilith_true: v.boolean(),
+  to_house_int: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(12)),
+  to_planet_house: v.string(),
+  to_house_mc_type: flag,
+  points_aspect: names,
+  customs_aspect: names
+})
+export type ChartSettings = v.InferOutput<typeof settingsShape>
+
+export const placeShape = v.object({ lat, lng })
+
+/** The moment of a birth. */
+export const birthShape = v.pipe(
+  v.object({ date, time, birth_zone: zone, summer: flag }),
+  v.transform(({ date, time, birth_zone, summer }) => instant(date, time, birth_zone - summer))
+)
+
+/** The moment that a birth chart is compared with. */
+export const transitShape = v.pipe(
+  v.object({ transit_date: date, transit_time: time, transit_zone: zone }),
+  v.transform(({ transit_date, transit_time, transit_zone }) => instant(transit_date, transit_time, transit_zone))
+)
+export const transitPlaceShape = v.pipe(
+  v.object({ transit_lat: lat, transit_lng: lng }),
+  v.transform(({ transit_lat, transit_lng }) => ({ lat: transit_lat, lng: transit_lng }))
+)
+
+const instant = (date: string, time: string, clock: number): Instant => ({
+  julianDay: julianDay({ date, time, zone: clock }),
+  clock
+})

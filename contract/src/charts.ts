@@ -1,0 +1,195 @@
+import type { CustomArabicPoint } from './userRecords'
+
+// Drawing angles run counter-clockwise from the first house cusp, which stands at 0 on the wheel's left.
+// Longitudes are degrees of the ecliptic, signs count from 1 for Aries, degree texts read 5°07'.
+
+/** The kinds of charts, by the name that asks for them. */
+export type ChartName = 'natal' | 'datetime' | 'reLocation' | 'transit'
+
+/** 0 none, 1 domicile, 2 detriment, 3 exaltation, 4 fall. */
+export type Dignity = 0 | 1 | 2 | 3 | 4
+/** 0 neither, 1 applying, 2 separating. */
+export type AspectDirection = 0 | 1 | 2
+
+/** A planet, an angle, an arabic point …: whatever stands on a ring. */
+export interface ChartPoint {
+  /** Its key, or the name that the user gave to a point of their own. */
+  name: string
+  /** 1 to 3 planets, 6 Uranian points, 7 arabic points, others the rest. */
+  planet_type: number
+  /** 1: the user's own arabic point. */
+  custom: 0 | 1
+  other_info: string
+  lng: number
+  /** The longitude itself. */
+  lng_origin: number
+  lat: number
+  /** Degrees a day; negative while retrograde. */
+  speed: number
+  constellation: number
+  /** Within the sign. */
+  degree: number
+  degree_str: string
+  house: number
+  status: Dignity
+  right_ascension: number
+  declination: number
+  aspects: PointAspect[]
+}
+
+/** An aspect as one of its two points sees it. */
+export interface PointAspect {
+  planet: string
+  /** 1 to 10: conjunction, opposition, trine, square, sextile, 30°, 150°, 45°, 135°, 72°. */
+  type: number
+  direction: AspectDirection
+  /** How far from exact, and the same as a text. */
+  degree: number
+  degree_differ: string
+  /** 0 neither, 1 from the right, 2 from the left. */
+  overcoming: 0 | 1 | 2
+  /** Days since the aspect was exact, days until it will be. */
+  pass_time: number
+  left_time: number
+}
+
+export interface ChartAspect {
+  /** The outer ring's point where there are two rings. */
+  planet1: string
+  planet2: string
+  type: number
+  direction: AspectDirection
+  degree: number
+  degree_differ: string
+}
+
+export interface ChartHouse {
+  lng: number
+  constellation: number
+  degree: number
+  degree_str: string
+  /** The longitude of the first cusp, at drawing angle 0; only house 1 has it. */
+  arc?: number
+}
+
+export interface FixedStar {
+  name: string
+  name_ch: string
+  alias: string
+  lng: number
+  constellation: number
+  degree_str: string
+  house: number
+  house_degree_str: string
+  aspects: { planet: string; degree_differ: string }[]
+  specific: ('better' | 'good' | 'neutral' | 'bad' | 'worse')[]
+  related_planets: string[]
+  desc: string
+}
+
+/** By number, 1 to 12. */
+export type Twelve<Value> = Record<number, Value>
+
+export interface SingleChart {
+  type: 0
+  /** Local, yyyy-MM-dd HH:mm:ss */
+  date_time: string
+  obliquity: number
+  /** 0 in a tropical chart. */
+  ayanamsa: number
+  /** Sun to Pluto first, then the rest. */
+  planets: ChartPoint[]
+  houses: Twelve<ChartHouse>
+  /** Where each sign begins, as drawing angles. */
+  constellations: Twelve<number>
+  aspects: ChartAspect[]
+  fixed_stars?: FixedStar[]
+  planet_infos?: { name: string; constellation: number; constellation_info?: { description: string } }[]
+  /** Absent where the sun does not rise or set that day. */
+  planetary_host?: { sun_rise: string; sun_set: string; host_day: string; host_hour: string }
+}
+
+export interface DoubleChart {
+  type: 1
+  /** The outer ring. */
+  planets1: ChartPoint[]
+  /** The inner ring, whose houses are the chart's. */
+  planets2: ChartPoint[]
+  houses: Twelve<ChartHouse>
+  constellations: Twelve<number>
+  aspects: ChartAspect[]
+  date_time1: string
+  date_time2: string
+}
+
+/** Which of them a reply holds depends on the kind of chart. */
+export interface ChartDataReply {
+  single_chart?: SingleChart
+  double_chart?: DoubleChart
+}
+
+/** What a preset of the chart settings says about a chart. */
+export interface ChartPresetBody {
+  /** 0 tropical, 1 sidereal. */
+  flag: number
+  /** The letter of the house system. */
+  hsys: string
+  use_ayanamsa: boolean
+  sid_mode: number
+  /** 1 orbs by aspect; by point: 2 by light, 3 by sign. */
+  aspect_calc_type: number
+  /** Ten orbs by aspect id, for type 1. */
+  orbs: number[]
+  /** Orbs by point key, for the others. */
+  orbs_light: Record<string, number>
+  aspect_num: number
+  has_ziqi: boolean
+  has_syzygy: boolean
+  has_addition: boolean
+  has_hamburg: boolean
+  has_arabic: boolean
+}
+
+export interface ChartDataBody extends ChartPresetBody {
+  chart_type: number
+  lat: number
+  lng: number
+  /** yyyy-MM-dd */
+  date: string
+  /** HH:mm or HH:mm:ss */
+  time: string
+  summer: number
+  /** Zones are hours west of UTC: China is -8. */
+  birth_zone: number
+  transit_lat: number
+  transit_lng: number
+  transit_date: string
+  transit_time: string
+  transit_zone: number
+  arabic_customs: CustomArabicPoint[]
+  return_chart_in: number
+  return_address_type: number
+  node_true: boolean
+  lilith_true: boolean
+  day_num_per_year: number
+  day_num_per_month: number
+  /** 2 to 12 makes that house the first; 0 and 1 turn nothing. */
+  to_house_int: number
+  /** Makes the house of this point the first; may be empty. */
+  to_planet_house: string
+  /** 0 moves the tenth cusp along, 1 keeps it. */
+  to_house_mc_type: number
+  fixed_star_orb: number
+  fixed_star_planets: string[]
+  /** Arabic points that make aspects: the system's by key, the user's by name. */
+  points_aspect: string[]
+  customs_aspect: string[]
+  has_fixed_star: boolean
+  fixed_star_aspect_more: boolean
+  use_sidereal_for_return_chart: boolean
+}
+
+export interface ChartApi {
+  /** With the address parameter `chartName`. */
+  '/Astro/ChartData': { body: ChartDataBody; data: ChartDataReply }
+}
