@@ -48,4 +48,4 @@ const statusColours = ['#f5627a', '#3dcc91', '#f58762', '#628bf5']
 export const getStatusColor = (status: number) => statusColours[status - 1] ?? ''
 
 /** The colour for small text on the theme's ground: a step nearer to that of all text, by day and by night. */
-export const legible = (colour: string) => `color-mix(in srgb, ${colour} 70%, var(--text))`
+export const legible = (colour: string) => colour && `color-mix(in srgb, ${colour} 60%, var(--text))`
