@@ -1,0 +1,105 @@
+import type { FixedStar } from '@korvani/contract'
+import { star, type Position } from '../sky/ephemeris'
+import { fixedStarMeanings } from './fixedStarMeanings'
+import { fixedStarTable, type FixedStarName } from './fixedStarTable'
+import type { ChartFrame } from './frame'
+import { houseOf } from './houses'
+import { arc, clear360, degreeText, signOf } from './zodiac'
+
+/** The stars that astrologers use, each with those of the given points that stand within `orb` degrees of it. */
+export function fixedStars(frame: ChartFrame, orb: number, planets: readonly string[]): FixedStar[] {
+  const { julianDay, ayanamsa, cusps, points } = frame
+  const [first = 0] = cusps
+  const partners = planets.flatMap((planet) => {
+    const lng = points.get(planet)?.lng
+    return lng === undefined ? [] : { planet, lng }
+  })
+  const longitudes = longitudesAt(julianDay)
+  return descriptions.map((description, index) => {
+    const lng = clear360((longitudes[index] ?? 0) - ayanamsa)
+    const house = houseOf(lng, cusps)
+    const aspects: FixedStar['aspects'] = []
+    for (const partner of partners) {
+      const apart = Math.abs(arc(lng, partner.lng))
+      if (apart <= orb) aspects.push({ planet: partner.planet, degree_differ: degreeText(apart) })
+    }
+    return {
+      lng: clear360(lng - first),
+      constellation: signOf(lng),
+      degree_str: degreeText(lng % 30),
+      house,
+      house_degree_str: degreeText(clear360(lng - (cusps[house - 1] ?? 0))),
+      aspects,
+      // Last, since fields that follow a spread cost twenty times as much.
+      ...description
+    }
+  })
+}
+
+const names = Object.keys(fixedStarTable) as FixedStarName[]
+
+const descriptions = names.map((name) => {
+  const [, name_ch, alias, nature, luck] = fixedStarTable[name]
+  return {
+    name,
+    name_ch,
+    alias,
+    specific: luck.split(' ') as FixedStar['specific'],
+    related_planets: nature.split(' ').filter(Boolean),
+    desc: fixedStarMeanings[name]
+  }
+})
+
+/**
+ * Asking the library for a hundred stars takes longer than the rest of a chart, so it is asked once for every fifty
+ * years. In between the stars drift evenly, to a second of arc, once what sways within months and years is taken out.
+ */
+function longitudesAt(julianDay: number) {
+  const periods = (julianDay - lastDay) / periodDays
+  const period = Math.floor(periods)
+  const part = periods - period
+  const [before, after] = [meanPlaces(period), meanPlaces(period + 1)]
+  const sway = swayAt(julianDay)
+  return before.map((place, index) => {
+    const lng = place.lng + part * arc(place.lng, after[index]?.lng ?? 0)
+    return lng + sway({ ...place, lng })
+  })
+}
+
+const periodDays = 18262.5
+/** The library's last, in the year 3003. */
+const lastDay = 2818000
+const meanPlacesByPeriod = new Map<number, Place[]>()
+type Place = Pick<Position, 'lng' | 'lat'>
+
+function meanPlaces(period: number) {
+  const known = meanPlacesByPeriod.get(period)
+  if (known) return known
+  const julianDay = lastDay + period * periodDays
+  const sway = swayAt(julianDay)
+  const places = names.map((name): Place => {
+    const place = star(julianDay, `,${fixedStarTable[name][0]}`)
+    if (!place) throw new Error(`The catalogue of stars lacks ${name}`)
+    return { lng: place.lng - sway(place), lat: place.lat }
+  })
+  meanPlacesByPeriod.set(period, places)
+  return places
+}
+
+/** Nutation, which shifts all longitudes, and the aberration of light, which shifts each by its place. */
+function swayAt(julianDay: number) {
+  const centuries = (julianDay - 2451545) / 36525
+  const node = (125.04 - 1934.136 * centuries) * radian
+  const meanSun = (280.466 + 36000.77 * centuries) * radian
+  const meanMoon = (218.317 + 481267.881 * centuries) * radian
+  const anomaly = (357.53 + 35999.05 * centuries) * radian
+  const sun = meanSun + 0.0334 * Math.sin(anomaly)
+  const nutation =
+    -17.2 * Math.sin(node) -
+    1.32 * Math.sin(2 * meanSun) -
+    0.23 * Math.sin(2 * meanMoon) +
+    0.21 * Math.sin(2 * node) +
+    0.14 * Math.sin(anomaly)
+  return ({ lng, lat }: Place) => (nutation - (20.496 * Math.cos(sun - lng * radian)) / Math.cos(lat * radian)) / 3600
+}
+const radian = Math.PI / 180
