@@ -1,0 +1,33 @@
+// What the classical settings offer; each keeps a position in its list.
+
+/** The systems of terms, faces and triplicities. */
+export const termTypeNameArr = [{ name: '埃及界' }, { name: '托勒密界' }]
+export const faceHouseTypeArr = [{ name: '欧洲' }, { name: '印度' }]
+export const triplicityHouseTypeArr = [
+  { name: '多罗修斯 Dorotheus of Sidon' },
+  { name: '托勒密 Claudius Ptolomy' },
+  { name: 'Johannes Schoner' },
+  { name: '莫林 J.B Morin' }
+]
+
+/** Which dignities make a reception. */
+export const receptionTypeArr = [
+  { name: '考虑三分、十度、界' },
+  { name: '仅用本垣、曜升' },
+  { name: '考虑单独三分、界' }
+]
+
+/** Which rulers of a triplicity lend dignity. */
+export const triplicityTypeArr = [{ name: '三颗星都可' }, { name: '区分日夜盘' }]
+
+export const viaCombustNameArr = [
+  { name: '天秤座15度-天蝎座15度' },
+  { name: '天秤座19度-天蝎座3度' },
+  { name: '天秤座28度-天蝎座7度' }
+]
+/** The same as longitudes, both ends included. */
+export const viaCombustRanges = [
+  { start: 195, end: 225 },
+  { start: 199, end: 213 },
+  { start: 208, end: 217 }
+]
