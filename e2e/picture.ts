@@ -9,7 +9,7 @@ import { findBrowser } from './browser'
 /** Takes the picture of the README anew: these pages side by side, by day and by night. */
 const pages = [
   { url: '/pages/index/index', colorScheme: 'light' },
-  { url: '/pagesA/settings/settings', tap: '语言', colorScheme: 'light' },
+  { url: '/pagesA/settings/settings', tap: '主题模式', colorScheme: 'light' },
   { url: '/pagesA/settings/settings', colorScheme: 'dark' }
 ] satisfies { url: string; colorScheme: 'light' | 'dark'; tap?: string }[]
 

@@ -3,6 +3,10 @@ import { builtinChartStyles, loadCustomChartStyles } from './chartStyles'
 import { fieldStore, inMemory, stored, useFields, whenAsked } from './fields'
 import { useStyleList } from './styleList'
 
+/** The choices for `cChartType` and `cChartProfessional`, by position. */
+export const cChartTypeArr = [{ name: '图标' }, { name: '文字' }]
+export const cChartProfessionalArr = [{ name: '经典' }, { name: '专业' }]
+
 /** How Western wheels are drawn. */
 export const useChart = defineStore('chart', () => {
   const fields = useFields({
