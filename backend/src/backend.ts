@@ -20,6 +20,7 @@ import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
 import { productAnswers } from './products/answers'
 import { switchAnswers } from './switches/answers'
+import { userSettingsAnswers } from './userSettings/answers'
 
 /** Every path of the contract has its answer here. */
 const answers: Answers<Api> = {
@@ -29,7 +30,8 @@ const answers: Answers<Api> = {
   ...famousBirthAnswers,
   ...luckAnswers,
   ...productAnswers,
-  ...switchAnswers
+  ...switchAnswers,
+  ...userSettingsAnswers
 }
 
 export interface BackendOptions {

@@ -63,5 +63,13 @@ export const migrations: Migrations = [
       ) STRICT;
     `)
     addFirstPersons(db)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE user_settings (
+        user_id INTEGER PRIMARY KEY REFERENCES users ON DELETE CASCADE,
+        settings TEXT NOT NULL -- JSON
+      ) STRICT;
+    `)
   }
 ]

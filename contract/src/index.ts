@@ -5,6 +5,7 @@ import type { FamousBirthApi } from './famousBirths'
 import type { LuckApi } from './luck'
 import type { ProductApi } from './products'
 import type { SwitchApi } from './switches'
+import type { UserSettingsApi } from './userSettings'
 
 export * from './account'
 export * from './activities'
@@ -16,9 +17,17 @@ export * from './luck'
 export * from './products'
 export * from './switches'
 export * from './userRecords'
+export * from './userSettings'
 
 /** Every path of the server, with what is sent and what comes back. */
-export type Api = AccountApi & ActivityApi & ChartApi & FamousBirthApi & LuckApi & ProductApi & SwitchApi
+export type Api = AccountApi &
+  ActivityApi &
+  ChartApi &
+  FamousBirthApi &
+  LuckApi &
+  ProductApi &
+  SwitchApi &
+  UserSettingsApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']
 export type Data<P extends Path> = Api[P]['data']

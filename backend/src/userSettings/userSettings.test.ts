@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import type { UserSettings } from '@korvani/contract'
+import { createUser } from '../account/users'
+import { startTestBackend } from '../testBackend'
+
+const backend = await startTestBackend()
+
+const settings = (termType: number): UserSettings => ({
+  version: 1,
+  firdaria: {},
+  annualProfections: { profectionFrom: 'Asc' },
+  continuousProfections: {},
+  basicCalcs: { nodeTrue: true },
+  classicalCalcs: { fixedStarPlanets: ['Sun', 'Moon'] },
+  decennial: {},
+  light: {},
+  midPoint: {},
+  returnChart: {},
+  term: { termType },
+  zodiacalReleasing: {},
+  interfaceSetting: {},
+  arabicPoint: { customsAspect: [1700000000000] }
+})
+
+test('each account keeps the settings that it was sent last', async () => {
+  const mine = createUser(backend.db).token
+  const other = createUser(backend.db).token
+  expect(await backend.ask('/UserSettings/Download', {}, mine)).toEqual({ code: 0, msg: '', data: null })
+  for (const termType of [1, 2]) {
+    expect(await backend.ask('/UserSettings/Upload', settings(termType), mine)).toMatchObject({ code: 0 })
+  }
+  expect((await backend.ask('/UserSettings/Download', {}, mine)).data).toEqual(settings(2))
+  expect((await backend.ask('/UserSettings/Download', {}, other)).data).toBeNull()
+})
+
+test('what is no set of settings, or has no owner, leaves them as they are', async () => {
+  const { token } = createUser(backend.db)
+  await backend.ask('/UserSettings/Upload', settings(1), token)
+  const incomplete: Partial<UserSettings> = settings(2)
+  delete incomplete.term
+  const refused = [
+    incomplete as UserSettings,
+    { ...settings(2), term: 'termType' as never },
+    { ...settings(2), light: { much: 'x'.repeat(100_000) } }
+  ]
+  for (const body of refused) expect(await backend.ask('/UserSettings/Upload', body, token)).toMatchObject({ code: 1 })
+  expect(await backend.ask('/UserSettings/Upload', settings(2))).toMatchObject({ code: 401 })
+  expect(await backend.ask('/UserSettings/Download')).toMatchObject({ code: 401, data: null })
+  expect((await backend.ask('/UserSettings/Download', {}, token)).data).toEqual(settings(1))
+})

@@ -1,0 +1,26 @@
+/** A group of settings. The phone knows its fields, the server only keeps them. */
+type SettingsRecord = Record<string, unknown>
+
+/** The options for Western charts and classical techniques. */
+export interface UserSettings {
+  version: 1
+  firdaria: SettingsRecord
+  annualProfections: SettingsRecord
+  continuousProfections: SettingsRecord
+  basicCalcs: SettingsRecord
+  classicalCalcs: SettingsRecord
+  decennial: SettingsRecord
+  light: SettingsRecord
+  midPoint: SettingsRecord
+  returnChart: SettingsRecord
+  term: SettingsRecord
+  zodiacalReleasing: SettingsRecord
+  interfaceSetting: SettingsRecord
+  arabicPoint: SettingsRecord
+}
+
+export interface UserSettingsApi {
+  '/UserSettings/Upload': { body: UserSettings; data: null }
+  /** Null when the account holds none. */
+  '/UserSettings/Download': { body: object; data: UserSettings | null }
+}
