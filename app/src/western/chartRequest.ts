@@ -1,0 +1,106 @@
+import type { ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani/contract'
+import type { BirthInfo } from '@/store/birthInfos'
+import type { ChartSettingPreset } from '@/store/chartSettings'
+import type { Settings } from '@/store/settings'
+import {
+  ayanamsaTypes,
+  dayNumPerMonthArr,
+  dayNumPerYearArr,
+  houseTypes,
+  returnChartInArr,
+  toHousePlanets,
+  zodiacTypes
+} from '@/wheel/options'
+
+export interface ChartInputs {
+  birth: BirthInfo
+  transit: TransitMoment
+  /** Where the houses are counted from, 1 to 24 in the list of choices. Only the classical board turns them. */
+  toHouse: number
+  preset: ChartSettingPreset
+  settings: Pick<
+    Settings,
+    | 'settingsBasicCalcs'
+    | 'settingsClassicalCalcs'
+    | 'settingsArabicPoint'
+    | 'settingsReturnChart'
+    | 'settingsInterface'
+  >
+  arabicPoints: CustomArabicPoint[]
+}
+
+/** A clock time in a zone, which is hours west of UTC. */
+export interface TransitMoment {
+  /** yyyy-MM-dd */
+  date: string
+  /** HH:mm */
+  time: string
+  zone: number
+}
+
+/** What the server is asked for a chart. A chart is stale when this differs from what it was asked for. */
+export const chartRequest = (inputs: ChartInputs): ChartDataBody => ({
+  ...momentsAndPlaces(inputs),
+  ...calculation(inputs),
+  ...presetBlock(inputs.preset)
+})
+
+const momentsAndPlaces = ({ birth, transit }: ChartInputs) => ({
+  chart_type: 1,
+  lat: birth.lat,
+  lng: birth.lng,
+  date: birth.date,
+  time: birth.time,
+  summer: birth.summer,
+  birth_zone: birth.birthZone,
+  transit_lat: birth.latCurrent,
+  transit_lng: birth.lngCurrent,
+  transit_date: transit.date,
+  transit_time: transit.time,
+  transit_zone: transit.zone
+})
+
+function calculation({ settings, arabicPoints, toHouse }: ChartInputs) {
+  const { settingsBasicCalcs: basic, settingsClassicalCalcs: classical, settingsReturnChart: returns } = settings
+  const { pointsAspect, customsAspect } = settings.settingsArabicPoint
+  const ownPoints = arabicPoints.filter(({ is_del }) => is_del === 0)
+  const turn = settings.settingsInterface.paramPlugInClassical ? toHouse : 0
+  return {
+    arabic_customs: ownPoints,
+    return_chart_in: at(returnChartInArr, returns.returnChartIn).id,
+    return_address_type: returns.returnAddressType,
+    node_true: basic.nodeTrue,
+    lilith_true: basic.lilithTrue,
+    day_num_per_year: at(dayNumPerYearArr, basic.dayNumPerYear).number,
+    day_num_per_month: at(dayNumPerMonthArr, basic.dayNumPerMonth).number,
+    to_house_int: turn <= 12 ? turn : 0,
+    to_planet_house: toHousePlanets[turn - 13] ?? '',
+    to_house_mc_type: basic.toHouseMcType,
+    fixed_star_orb: classical.fixedStarOrb,
+    fixed_star_planets: classical.fixedStarPlanets,
+    points_aspect: pointsAspect,
+    customs_aspect: ownPoints.filter(({ id }) => customsAspect.includes(id)).map(({ name }) => name),
+    has_fixed_star: classical.hasFixedStar,
+    fixed_star_aspect_more: true,
+    use_sidereal_for_return_chart: false
+  }
+}
+
+const presetBlock = (preset: ChartSettingPreset): ChartPresetBody => ({
+  flag: at(zodiacTypes, preset.zodiacTypeIndex).flag,
+  hsys: at(houseTypes, preset.houseTypeIndex).name,
+  use_ayanamsa: preset.useAyanamsa,
+  sid_mode: at(ayanamsaTypes, preset.sidModeIndex).ayanamsa,
+  aspect_calc_type: preset.orbsType + 1,
+  orbs: preset.orbsType === 0 ? Array.from({ length: 10 }, (_, index) => preset.aspects[index + 1]?.orb ?? 0) : [],
+  orbs_light: preset.orbsType === 0 ? {} : preset.orbsLight,
+  aspect_num: 10,
+  has_ziqi: true,
+  has_syzygy: true,
+  has_addition: true,
+  has_hamburg: true,
+  has_arabic: true
+})
+
+/** Settings of other versions may lack a position, or point past the end of a list. */
+const at = <Entry>(list: readonly Entry[], position = 0) => (list[position] ?? list[0]) as Entry
