@@ -67,7 +67,7 @@ test('a hasty double tap opens a page once', async ({ page }) => {
 test('the way back closes a sheet before its page', async ({ page }) => {
   await page.goto('/pages/mine/mine')
   await page.getByRole('button', { name: '设置' }).click()
-  await page.getByRole('button', { name: '语言' }).click()
+  await page.getByRole('button', { name: '语言', exact: true }).click()
   const hint = page.getByText('敬请包涵谅解')
   await expect(hint).toBeVisible()
   await page.goBack()

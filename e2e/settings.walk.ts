@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, pick, test } from './walk'
 
 test('the look and the language that a person chooses hold at once and for good', async ({ page }) => {
   await page.goto('/')
@@ -13,9 +13,7 @@ test('the look and the language that a person chooses hold at once and for good'
   await expect(chosen).toHaveText('深色')
   await page.getByRole('button', { name: '确定' }).click()
 
-  await page.getByRole('button', { name: '语言 简体中文' }).click()
-  await page.getByRole('option', { name: '繁體中文' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await pick(page, '语言 简体中文', '繁體中文')
 
   const expectChoices = async () => {
     await expect(page.locator('html')).toHaveClass(/dark/)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './walk'
+import { expect, pick, test } from './walk'
 
 /** What lies on the device, past the app. A text takes the place of what is there. */
 const onDevice = (page: Page, key: string, text?: string) =>
@@ -40,20 +40,20 @@ test('records that cannot be read are told of and never written over', async ({ 
   await onDevice(page, 'birthInfoList', torn)
   await page.reload()
   await expect(page.getByText('部分本机数据已损坏')).toBeVisible()
-  await page.getByRole('button', { name: '深色' }).click()
+  await pick(page, '主题模式', '深色')
   await expect(page.locator('html')).toHaveClass(/dark/)
   expect(await onDevice(page, 'birthInfoList')).toBe(torn)
 })
 
 test('a full device is told of and keeps what it has', async ({ page }) => {
   await openSettings(page)
-  await page.getByRole('button', { name: '深色' }).click()
+  await pick(page, '主题模式', '深色')
   await page.evaluate(() => {
     IDBObjectStore.prototype.put = () => {
       throw new DOMException('The device is full', 'QuotaExceededError')
     }
   })
-  await page.getByRole('button', { name: '浅色' }).click()
+  await pick(page, '主题模式', '浅色')
   await expect(page.getByText('本机存储空间已满')).toBeVisible()
   await expect(page.locator('html')).toHaveClass(/light/)
   await page.reload()

@@ -34,3 +34,10 @@ export const appOf = (page: Page) =>
   page.waitForFunction(() => window.korvani?.topPage.value?.started && window.korvani) as Promise<
     JSHandle<DeveloperHandle>
   >
+
+/** Chooses one of the rows in sight on the wheel that a field opens. */
+export async function pick(page: Page, field: string, row: string) {
+  await page.getByRole('button', { name: field }).click()
+  await page.getByRole('option', { name: row }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+}
