@@ -59,13 +59,13 @@ export async function startBackend({
   const db = new Database(dataDir, migrations)
 
   const site = new Hono()
-  site.use(compress())
   site.use(
     '/backend/*',
     bodyLimit({ maxSize: 8 * mebibyte, onError: (context) => refuse(context, new Refusal('发送的内容太大')) })
   )
   site.post(`${base}AiTest/Stream`, testStream)
   site.all('/backend/*', exchange(base, answers, { db, settings }, requestSalt))
+  site.use(compress())
   serveSite(site, appDir, folder('../pictures'))
 
   const server = createAdaptorServer({ fetch: site.fetch }) as Server

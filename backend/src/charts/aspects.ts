@@ -1,4 +1,5 @@
 import type { AspectDirection, ChartDataBody, PointAspect } from '@korvani/contract'
+import { lots } from './lots'
 import { pointTypes, type Point } from './sky'
 import { arc, signOf } from './zodiac'
 
@@ -26,7 +27,7 @@ export interface Aspect {
 /** Each pair of a ring once, in the ring's order. */
 export function aspectsWithin(ring: readonly Point[], settings: AspectSettings) {
   const orbOf = orbsBy(settings)
-  const able = ring.filter((point) => makesAspects(point, settings))
+  const able = ableOf(ring, settings)
   const found: Aspect[] = []
   able.forEach((first, place) => {
     for (let next = place + 1; next < able.length; next++) {
@@ -42,17 +43,21 @@ export function aspectsWithin(ring: readonly Point[], settings: AspectSettings) 
 /** The outer ring's point comes first. The inner ring is a chart of the past and stands still. */
 export function aspectsBetween(outer: readonly Point[], inner: readonly Point[], settings: AspectSettings) {
   const orbOf = orbsBy(settings)
-  const able = inner.filter((point) => makesAspects(point, settings))
-  return outer
-    .filter((point) => makesAspects(point, settings))
-    .flatMap((first) => able.flatMap((second) => meet(first, second, first.speed, orbOf) ?? []))
+  const others = ableOf(inner, settings)
+  return ableOf(outer, settings).flatMap((first) =>
+    others.flatMap((second) => meet(first, second, first.speed, orbOf) ?? [])
+  )
 }
 
 /** Of the arabic points only Fortune, Spirit and those that the user chose. */
-function makesAspects({ type, name, isOwn }: Point, { points_aspect, customs_aspect }: AspectSettings) {
-  if (type !== pointTypes.arabic) return true
-  return isOwn ? customs_aspect.includes(name) : ['Fortune', 'SpiritPoint', ...points_aspect].includes(name)
+function ableOf(ring: readonly Point[], { points_aspect, customs_aspect }: AspectSettings) {
+  const chosen = new Set(['Fortune', 'SpiritPoint', ...points_aspect, ...customs_aspect.map(lotKey)])
+  return ring.filter(({ type, name }) => type !== pointTypes.arabic || chosen.has(name))
 }
+
+/** The user's formula for a known point goes by the point's Chinese name, the point itself by its key. */
+const lotKeys = new Map(Object.entries(lots).map(([key, { name }]) => [name, key]))
+const lotKey = (name: string) => lotKeys.get(name) ?? name
 
 /** They always stand across from each other, which says nothing. */
 const partners: Record<string, string> = { NorthNode: 'SouthNode', Asc: 'Des', Mc: 'Ic' }

@@ -1,5 +1,6 @@
 import type {
   ChartAspect,
+  ChartDataBody,
   ChartHouse,
   ChartPoint,
   DoubleChart,
@@ -9,13 +10,18 @@ import type {
 } from '@korvani/contract'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'
+import { fixedStars } from './fixedStars'
 import { houseOf } from './houses'
 import type { Point, Sky } from './sky'
+import { planetaryHost } from './sunTimes'
 import { clear360, degreeText, dignityOf, signOf } from './zodiac'
 
 // From a sky to what the wheels draw. Their angles count from the first house's cusp.
 
-export function singleChart(sky: Sky, settings: AspectSettings): SingleChart {
+type SingleSettings = AspectSettings & Pick<ChartDataBody, 'has_fixed_star' | 'fixed_star_orb' | 'fixed_star_planets'>
+
+export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
+  const { has_fixed_star, fixed_star_orb, fixed_star_planets } = settings
   const aspects = aspectsWithin(sky.points, settings)
   return {
     type: 0,
@@ -24,7 +30,9 @@ export function singleChart(sky: Sky, settings: AspectSettings): SingleChart {
     ayanamsa: sky.frame.ayanamsa,
     planets: ring(sky, sky, aspects),
     ...circle(sky),
-    aspects: aspects.map(chartAspect)
+    aspects: aspects.map(chartAspect),
+    planetary_host: planetaryHost(sky.frame),
+    fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
   }
 }
 
@@ -72,7 +80,7 @@ function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspe
       name: point.name,
       planet_type: point.type,
       custom: point.isOwn ? 1 : 0,
-      other_info: point.info ?? '',
+      other_info: point.info,
       lng: exact(clear360(point.lng - first)),
       lng_origin: exact(point.lng),
       lat: exact(point.lat),

@@ -14,7 +14,7 @@ export interface Angles {
 
 export function anglesAt(julianDay: number, place: Place, system: HouseSystem, ayanamsa: number): Angles {
   const { isDefined, cusps, ...angles } = houses(julianDay, place, system)
-  if (!isDefined) throw new Refusal(`这个纬度没有${systemNames[system]}宫制，请改用整宫或等宫`)
+  if (!isDefined) throw new Refusal(`${systemNames[system]}宫制在这个纬度无法计算，请改用整宫或等宫`)
   const sidereal = (lng: number) => clear360(lng - ayanamsa)
   const asc = sidereal(angles.asc)
   return {

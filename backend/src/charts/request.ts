@@ -1,13 +1,37 @@
 import * as v from 'valibot'
-import { date, flag, lat, lng, text, time, zone } from '../core/checks'
+import { date, flag, lat, lng, sign, text, time, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
 import { systemNames } from './houses'
 import type { Instant } from './sky'
+import { turningPoints } from './turnHouses'
 
 // What charts are asked for with. Each kind reads only what it needs, so that a moment not yet chosen hinders no other.
 
 const degrees = v.pipe(v.number(), v.minValue(0), v.maxValue(30))
 const names = v.pipe(v.array(text(40)), v.maxLength(300))
+
+const term = v.object({
+  type: v.picklist([1, 2, 3, 4, 5]),
+  name: text(20),
+  house: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(12)),
+  sign,
+  degree: degrees
+})
+const ownPoint = v.object({
+  name: v.pipe(text(20), v.nonEmpty()),
+  start: term,
+  add: term,
+  minus: term,
+  is_check: v.boolean(),
+  is_shortest_arc: v.boolean(),
+  desc: text(200)
+})
+/** A point that makes no sense spoils no chart: it is left out. */
+const ownPoints = v.pipe(
+  v.array(v.unknown()),
+  v.maxLength(200, '自定义阿拉伯点太多，最多200个'),
+  v.transform((points) => points.filter((point) => v.is(ownPoint, point)))
+)
 
 export const settingsShape = v.object({
   flag,
@@ -24,11 +48,15 @@ export const settingsShape = v.object({
   has_arabic: v.boolean(),
   node_true: v.boolean(),
   lilith_true: v.boolean(),
+  arabic_customs: ownPoints,
   to_house_int: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(12)),
-  to_planet_house: v.string(),
+  to_planet_house: v.picklist(['', ...turningPoints], '不能从这个星体起算宫位'),
   to_house_mc_type: flag,
   points_aspect: names,
-  customs_aspect: names
+  customs_aspect: names,
+  has_fixed_star: v.boolean(),
+  fixed_star_orb: degrees,
+  fixed_star_planets: names
 })
 export type ChartSettings = v.InferOutput<typeof settingsShape>
 

@@ -1,8 +1,11 @@
 import type { ChartDataBody } from '@korvani/contract'
-import { ayanamsa, obliquity, positions, type Body, type HouseSystem } from '../sky/ephemeris'
+import { ayanamsa, obliquity, positions, type Body, type HouseSystem, type Position } from '../sky/ephemeris'
+import { arabicPoints, type OwnPoint } from './arabicPoints'
 import type { ChartFrame, FramePoint, Place } from './frame'
-import { anglesAt } from './houses'
+import { anglesAt, type Angles } from './houses'
+import { syzygy } from './syzygy'
 import { clear360 } from './zodiac'
+import { ziqi } from './ziqi'
 
 /** Everything that a chart can show, in the order in which it is shown. Charts of any kind are made from one or two. */
 export interface Sky {
@@ -14,9 +17,10 @@ export interface Sky {
 export interface Point extends FramePoint {
   name: string
   type: PointType
-  /** Made up by the user. */
-  isOwn?: boolean
-  info?: string
+  /** Calculated as the user says. */
+  isOwn: boolean
+  /** How it is calculated, where there are several ways. */
+  info: string
 }
 
 /** The numbers by which the app sorts points into its tables. */
@@ -29,51 +33,102 @@ export interface Instant {
   clock: number
 }
 
-export type SkySettings = Pick<
-  ChartDataBody,
-  'flag' | 'use_ayanamsa' | 'sid_mode' | 'node_true' | 'lilith_true' | 'has_addition' | 'has_hamburg'
-> & { hsys: HouseSystem }
-
-export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
-  const isSidereal = settings.flag === 1 && settings.use_ayanamsa
-  const shift = isSidereal ? ayanamsa(julianDay, settings.sid_mode) : 0
-  const { cusps, asc, mc, vertex, eastPoint } = anglesAt(julianDay, place, settings.hsys, shift)
-
-  const points: Point[] = []
-  const add = (name: string, type: PointType, { lng, lat, speed }: FramePoint) =>
-    points.push({ name, type, lng: clear360(lng - shift), lat, speed })
-  const addBodies = (type: PointType, bodies: readonly Body[]) => {
-    const found: Partial<Record<Body, FramePoint>> = positions(julianDay, bodies)
-    for (const body of bodies) if (found[body]) add(body, type, found[body])
-  }
-  const addAngle = (name: string, lng: number) => points.push({ name, type: pointTypes.other, lng, lat: 0, speed: 0 })
-
-  addBodies(pointTypes.personal, ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars'])
-  addBodies(pointTypes.social, ['Jupiter', 'Saturn'])
-  addBodies(pointTypes.outer, ['Uranus', 'Neptune', 'Pluto'])
-  addBodies(pointTypes.asteroid, ['Chiron', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
-  if (settings.has_addition) addBodies(pointTypes.asteroid, ['Pholus'])
-  const node = settings.node_true ? 'TrueNode' : 'MeanNode'
-  const lilith = settings.lilith_true ? 'TrueLilith' : 'MeanLilith'
-  const moving = positions(julianDay, [node, lilith])
-  add('NorthNode', pointTypes.other, moving[node])
-  add('SouthNode', pointTypes.other, { ...moving[node], lng: moving[node].lng + 180 })
-  add('Lilith', pointTypes.other, moving[lilith])
-  addAngle('Asc', asc)
-  addAngle('Mc', mc)
-  addAngle('Ic', clear360(mc + 180))
-  addAngle('Des', clear360(asc + 180))
-  addAngle('Vertex', vertex)
-  addAngle('EP', eastPoint)
-  if (settings.has_hamburg) addBodies(pointTypes.uranian, uranians)
-
-  const byName = new Map(points.map((point) => [point.name, point]))
-  const sun = byName.get('Sun')?.lng ?? 0
-  return {
-    frame: { julianDay, clock, place, ayanamsa: shift, isDay: clear360(sun - asc) > 180, cusps, points: byName },
-    obliquity: obliquity(julianDay),
-    points
-  }
+type Switches = 'node_true' | 'lilith_true' | 'has_ziqi' | 'has_syzygy' | 'has_addition' | 'has_hamburg' | 'has_arabic'
+export interface SkySettings extends Pick<ChartDataBody, 'flag' | 'use_ayanamsa' | 'sid_mode' | Switches> {
+  hsys: HouseSystem
+  arabic_customs: readonly OwnPoint[]
 }
 
-const uranians = ['Cupido', 'Hades', 'Zeus', 'Kronos', 'Apollon', 'Admetos', 'Vulcanus', 'Poseidon'] as const
+export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
+  const shift = settings.flag === 1 && settings.use_ayanamsa ? ayanamsa(julianDay, settings.sid_mode) : 0
+  const { cusps, ...angles } = anglesAt(julianDay, place, settings.hsys, shift)
+  const bodies = bodiesAt(julianDay, settings).map((body) => ({ ...body, lng: clear360(body.lng - shift) }))
+  const points = [...bodies, ...anglePoints(angles)]
+
+  const isDay = clear360((points[0]?.lng ?? 0) - angles.asc) > 180
+  const frame = { julianDay, clock, place, ayanamsa: shift, isDay, cusps, points: byName(points) }
+  if (settings.has_ziqi) points.push(point('Ziqi', pointTypes.other, ziqi(julianDay)))
+  if (settings.has_syzygy) points.push(point('Syzygy', pointTypes.other, syzygy(frame)))
+  return withArabicPoints({ frame, obliquity: obliquity(julianDay), points }, settings)
+}
+
+/** Measures the arabic points from the others. A name that the user took from one of those names nothing new. */
+export function withArabicPoints(sky: Sky, { has_arabic, arabic_customs }: SkySettings): Sky {
+  const frame = { ...sky.frame, points: byName(sky.points) }
+  if (!has_arabic) return { ...sky, frame }
+  const found = arabicPoints(frame, arabic_customs)
+    .filter(({ name }) => !frame.points.has(name))
+    .map(({ lng, ...rest }) => ({ type: pointTypes.arabic, lng, lat: 0, speed: 0, ...rest }))
+  const points = [...sky.points, ...found]
+  return { ...sky, points, frame: { ...frame, points: byName(points) } }
+}
+
+export const byName = (points: readonly Point[]) => new Map(points.map((point) => [point.name, point]))
+
+const point = (name: string, type: PointType, { lng, lat, speed }: FramePoint): Point => ({
+  name,
+  type,
+  lng,
+  lat,
+  speed,
+  isOwn: false,
+  info: ''
+})
+
+function bodiesAt(julianDay: number, settings: SkySettings) {
+  const wanted = [
+    ...always,
+    ...(settings.has_addition ? additions : []),
+    ...(settings.node_true ? trueNode : meanNode),
+    ...(settings.lilith_true ? trueLilith : meanLilith),
+    ...(settings.has_hamburg ? uranians : [])
+  ]
+  const found: Partial<Record<Body, Position>> = positions(
+    julianDay,
+    wanted.map(({ body }) => body)
+  )
+  return wanted.flatMap(({ body, type, name = body }) => {
+    const position = found[body]
+    if (!position) return []
+    const [it, across] = [point(name, type, position), { ...position, lng: position.lng + 180 }]
+    return name === 'NorthNode' ? [it, point('SouthNode', type, across)] : [it]
+  })
+}
+
+interface Wanted {
+  body: Body
+  type: PointType
+  name?: string
+}
+const group = (type: PointType, bodies: Body[], name?: string) => bodies.map((body): Wanted => ({ body, type, name }))
+const always = [
+  ...group(pointTypes.personal, ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars']),
+  ...group(pointTypes.social, ['Jupiter', 'Saturn']),
+  ...group(pointTypes.outer, ['Uranus', 'Neptune', 'Pluto']),
+  ...group(pointTypes.asteroid, ['Chiron', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
+]
+const additions = group(pointTypes.asteroid, ['Pholus'])
+const meanNode = group(pointTypes.other, ['MeanNode'], 'NorthNode')
+const trueNode = group(pointTypes.other, ['TrueNode'], 'NorthNode')
+const meanLilith = group(pointTypes.other, ['MeanLilith'], 'Lilith')
+const trueLilith = group(pointTypes.other, ['TrueLilith'], 'Lilith')
+const uranians = group(pointTypes.uranian, [
+  'Cupido',
+  'Hades',
+  'Zeus',
+  'Kronos',
+  'Apollon',
+  'Admetos',
+  'Vulcanus',
+  'Poseidon'
+])
+
+const anglePoints = ({ asc, mc, vertex, eastPoint }: Omit<Angles, 'cusps'>) =>
+  Object.entries({
+    Asc: asc,
+    Mc: mc,
+    Ic: clear360(mc + 180),
+    Des: clear360(asc + 180),
+    Vertex: vertex,
+    EP: eastPoint
+  }).map(([name, lng]) => point(name, pointTypes.other, { lng, lat: 0, speed: 0 }))

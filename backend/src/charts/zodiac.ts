@@ -22,22 +22,22 @@ const texts: string[] = []
 /** A planet at home in a sign is in detriment in the sign across, one exalted there falls in it. */
 export function dignityOf(planet: string, sign: number): Dignity {
   const across = ((sign + 5) % 12) + 1
-  if (homes[planet]?.includes(sign)) return 1
-  if (homes[planet]?.includes(across)) return 2
-  if (exaltations[planet] === sign) return 3
-  return exaltations[planet] === across ? 4 : 0
+  const { homes, exaltation } = dignities.get(planet) ?? {}
+  if (homes?.includes(sign)) return 1
+  if (homes?.includes(across)) return 2
+  if (exaltation === sign) return 3
+  return exaltation === across ? 4 : 0
 }
 
-const homes: Record<string, number[]> = {
-  Sun: [5],
-  Moon: [4],
-  Mercury: [3, 6],
-  Venus: [2, 7],
-  Mars: [1, 8],
-  Jupiter: [9, 12],
-  Saturn: [10, 11],
-  Uranus: [11],
-  Neptune: [12],
-  Pluto: [8]
-}
-const exaltations: Record<string, number> = { Sun: 1, Moon: 2, Mercury: 6, Venus: 12, Mars: 10, Jupiter: 4, Saturn: 7 }
+const dignities = new Map<string, { homes: number[]; exaltation?: number }>([
+  ['Sun', { homes: [5], exaltation: 1 }],
+  ['Moon', { homes: [4], exaltation: 2 }],
+  ['Mercury', { homes: [3, 6], exaltation: 6 }],
+  ['Venus', { homes: [2, 7], exaltation: 12 }],
+  ['Mars', { homes: [1, 8], exaltation: 10 }],
+  ['Jupiter', { homes: [9, 12], exaltation: 4 }],
+  ['Saturn', { homes: [10, 11], exaltation: 7 }],
+  ['Uranus', { homes: [11] }],
+  ['Neptune', { homes: [12] }],
+  ['Pluto', { homes: [8] }]
+])

@@ -3,10 +3,10 @@ import { isDate } from '../sky/moment'
 
 // Checks of what is sent, for the shapes that `read` takes. Each says in its own words what is wrong.
 
-/** The calendars of the app end where the ephemeris does. */
 export const date = v.pipe(
   v.string(),
-  v.check((text) => isDate(text) && text < '3000', '日期不存在，请检查')
+  v.check(isDate, '日期不存在，请检查'),
+  v.check((text) => text < '3000', '星历只到2999年')
 )
 export const time = v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/, '时间不正确，请检查'))
 export const lat = between(-90, 90, '纬度应在南北90度之内')

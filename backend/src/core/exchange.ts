@@ -1,4 +1,6 @@
 import { createHash } from 'node:crypto'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 import type { Context } from 'hono'
 import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
@@ -27,15 +29,25 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
 export const refuse = (context: Context, { message, code }: Refusal) =>
   reply(context, { code, msg: message, data: null })
 
-/** With its length, by which short replies are spared the compression. */
-function reply(context: Context, envelope: ResponseEnvelope) {
-  const body = JSON.stringify(envelope)
+/**
+ * As bytes with their length, compressed when long: the server framework would take such a body apart into a stream,
+ * which costs more than a whole chart.
+ */
+async function reply(context: Context, envelope: ResponseEnvelope) {
+  const text = Buffer.from(JSON.stringify(envelope))
+  const isLong = text.length > 1400
+  const isCompressed = isLong && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '')
+  const body = isCompressed ? await compress(text, { level: 3 }) : text
   return context.body(body, 200, {
     'Content-Type': 'application/json; charset=UTF-8',
-    'Content-Length': String(Buffer.byteLength(body)),
-    'Cache-Control': 'no-store'
+    'Content-Length': String(body.length),
+    'Cache-Control': 'no-store',
+    ...(isLong && { Vary: 'Accept-Encoding' }),
+    ...(isCompressed && { 'Content-Encoding': 'gzip' })
   })
 }
+
+const compress = promisify(gzip)
 
 async function readBody(context: Context): Promise<object> {
   try {

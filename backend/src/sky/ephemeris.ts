@@ -70,7 +70,7 @@ export type HouseSystem = 'P' | 'K' | 'W' | 'A' | 'B' | 'R' | 'D' | 'M' | 'O' | 
 export interface Houses {
   /** Twelve longitudes. */
   cusps: number[]
-  /** False where the system has no answer beyond the polar circle; the cusps are those of Porphyry then. */
+  /** False where the system has no answer, beyond the polar circle; the cusps mean nothing then. */
   isDefined: boolean
   asc: number
   mc: number
@@ -80,11 +80,17 @@ export interface Houses {
 }
 
 export function houses(julianDay: number, place: { lat: number; lng: number }, system: HouseSystem = 'P'): Houses {
-  const letter = system.charCodeAt(0)
-  const isDefined = wasm._swe_houses(julianDay, place.lat, place.lng, letter, result, angles) >= 0
+  const outcome = wasm._swe_houses(julianDay, place.lat, place.lng, system.charCodeAt(0), result, angles)
   const [, ...cusps] = numbersAt(result, 13)
+  const isDefined = outcome >= 0 && followEachOther(cusps)
   const [asc = 0, mc = 0, , vertex = 0, eastPoint = 0] = numbersAt(angles, 5)
   return { cusps, isDefined, asc, mc, vertex, eastPoint }
+}
+
+/** Once around the zodiac, each house with a width. */
+function followEachOther(cusps: readonly number[]) {
+  const widths = cusps.map((cusp, index) => ((cusps[(index + 1) % 12] ?? 0) - cusp + 360) % 360)
+  return widths.every((width) => width > 0) && widths.reduce((sum, width) => sum + width) < 361
 }
 
 /** How far the equator leans against the ecliptic. */
@@ -134,7 +140,10 @@ const asteroids: ReadonlySet<Body> = new Set<Asteroid>(['Chiron', 'Pholus', 'Cer
 /** The tables hold the years 1800 to 2399. */
 const hasTables = (julianDay: number) => julianDay > 2378497 && julianDay < 2597641
 
-/** Outside the tables a formula is a second of arc less exact; the library would look for a file each time. */
+/**
+ * Outside the tables there are formulas, exact to ten seconds of arc for Pluto and better for the others. Left to
+ * itself the library would look for a file each time.
+ */
 const ephemerisAt = (julianDay: number) => (hasTables(julianDay) ? library.SEFLG_SWIEPH : library.SEFLG_MOSEPH)
 
 /** The compiled functions themselves: the library's own wrappers take and free memory with every call. */
