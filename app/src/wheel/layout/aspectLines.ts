@@ -1,0 +1,55 @@
+import type { ChartAspect, ChartPoint } from '@korvani/contract'
+import { getAspectColor } from '../colours'
+import { linePath, placeAt, type Layer } from './layer'
+import type { WheelLook } from './look'
+import type { PointRadii } from './points'
+
+/** Each aspect runs from a point of the first ring to a point of the last; they may be the same ring. */
+export function layoutAspectLines(
+  aspects: readonly ChartAspect[],
+  rings: readonly (readonly ChartPoint[])[],
+  radii: PointRadii,
+  look: WheelLook,
+  markedHosts: readonly string[]
+): Layer {
+  const radius = look.isProfessional ? radii.rCoreAspectPoint : radii.rAspectPoint
+  const places = [rings[0], rings.at(-1)].map(
+    (points = []) => new Map(points.map(({ name, lng }) => [name, placeAt(lng, radius)]))
+  )
+  const hasMarks = !look.isProfessional && markedHosts.length > 0
+  const isGrey = ({ planet1, planet2 }: ChartAspect) =>
+    hasMarks && !markedHosts.includes(planet1) && !markedHosts.includes(planet2)
+
+  const lines = aspects.flatMap((aspect) => {
+    const from = places[0]?.get(aspect.planet1)
+    const to = places[1]?.get(aspect.planet2)
+    const colour = isGrey(aspect) ? look.colours.fada.gray_color : getAspectColor(aspect.type)
+    return from && to ? [{ ...aspect, from, to, colour }] : []
+  })
+  return {
+    shapes: lines.map(({ from, to, colour, degree }) => ({
+      d: linePath(from, to),
+      stroke: colour,
+      ...strokeOf(degree, look.hasDashedAspects)
+    })),
+    marks: look.hasAspectGlyphs
+      ? lines
+          .filter(({ type }) => type !== 1)
+          .map(({ from, to, colour, type }) => ({
+            glyph: `Aspect${type}`,
+            size: 14,
+            colour,
+            x: (from.x + to.x) / 2,
+            y: (from.y + to.y) / 2
+          }))
+      : [],
+    ground: look.colours.inner_circle2_background
+  }
+}
+
+/** The closer to exact, the stronger. */
+function strokeOf(orb: number, isDashed: boolean) {
+  if (orb <= 3) return { width: 0.9 }
+  if (orb <= 5) return { width: 0.7, dashes: isDashed ? '4 3' : undefined }
+  return { width: 0.5, dashes: isDashed ? '1 2' : undefined }
+}

@@ -1,0 +1,32 @@
+import type { FixedStar } from '@korvani/contract'
+import { bandsOf, hasRoom, type FrameRadii } from './frame'
+import { placeAt, sectorPath, type Layer } from './layer'
+
+/** Stars that touch no point of the chart are left out. */
+export function layoutFixedStars(stars: readonly FixedStar[], radii: FrameRadii): Layer<FixedStar> {
+  const { stars: band } = bandsOf(radii)
+  if (!hasRoom(band)) return {}
+  const shown = stars.filter(({ aspects }) => aspects.length > 0)
+  return {
+    marks: shown.map(({ lng, specific }) => ({
+      glyph: 'fixed-star2',
+      size: 18,
+      colour: starColour(specific),
+      ...placeAt(lng, (band[0] + band[1]) / 2)
+    })),
+    areas: shown.map((star) => ({
+      d: sectorPath(star.lng - 2.5, star.lng + 2.5, band),
+      name: star.name_ch,
+      target: star
+    }))
+  }
+}
+
+function starColour(specific: FixedStar['specific']) {
+  const is = (kind: FixedStar['specific'][number]) => specific.includes(kind)
+  if (is('better')) return '#f0693c'
+  if (is('worse')) return '#9a9a9a'
+  if (is('neutral') || (is('good') && is('bad'))) return '#26bf80'
+  if (is('good')) return '#3c6ef0'
+  return is('bad') ? '#cd54f0' : '#f0693c'
+}

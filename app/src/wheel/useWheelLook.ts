@@ -1,0 +1,23 @@
+import { computed } from 'vue'
+import { useChart } from '@/store/chart'
+import { useSettings } from '@/store/settings'
+import type { WheelLook } from './layout/look'
+
+export function useWheelLook() {
+  const chart = useChart()
+  const settings = useSettings()
+  return computed((): WheelLook => {
+    const isProfessional = chart.cChartProfessional === 1
+    return {
+      colours: chart.cChartStyleObj,
+      isProfessional,
+      inWords: chart.cChartType === 1,
+      hasSignAreas: !isProfessional || chart.cChartClassicSign,
+      hasSignLines: !isProfessional || chart.cChartShowSignLine,
+      pointColourType: chart.cChartPlanetColorType,
+      termType: settings.settingsTerm.termType,
+      hasDashedAspects: settings.settingsInterface.aspectLineSolid,
+      hasAspectGlyphs: isProfessional && settings.settingsInterface.aspectLineIcon
+    }
+  })
+}
