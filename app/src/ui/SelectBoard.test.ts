@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { addTemplateHelpers } from '@/core/templateHelpers'
@@ -22,9 +22,7 @@ const sheet = () => document.querySelector<HTMLElement>('.sheet:not(.leaving)')
 const option = (text: string) =>
   [...document.querySelectorAll<HTMLElement>('.option')].find(({ textContent }) => textContent?.trim() === text)
 
-afterEach(() => {
-  document.body.innerHTML = ''
-})
+enableAutoUnmount(afterEach)
 
 test('a board stays until its page closes it, or the user leaves it without a choice', async () => {
   Element.prototype.scrollIntoView = vi.fn()
