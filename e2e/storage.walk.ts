@@ -1,27 +1,6 @@
 import type { Page } from '@playwright/test'
+import { onDevice } from './device'
 import { expect, pick, test } from './walk'
-
-/** What lies on the device, past the app. A text takes the place of what is there. */
-const onDevice = (page: Page, key: string, text?: string) =>
-  page.evaluate(
-    ([name, given]) =>
-      new Promise<string | undefined>((resolve, reject) => {
-        const opening = indexedDB.open('korvani')
-        opening.onerror = reject
-        opening.onsuccess = () => {
-          const exchange = opening.result.transaction('values', 'readwrite')
-          const values = exchange.objectStore('values')
-          const reading = values.get(name)
-          if (given !== undefined) values.put(given, name)
-          exchange.onerror = reject
-          exchange.oncomplete = () => {
-            opening.result.close()
-            resolve(reading.result as string | undefined)
-          }
-        }
-      }),
-    [key, text] as const
-  )
 
 async function openSettings(page: Page) {
   await page.goto('/pagesA/settings/settings')

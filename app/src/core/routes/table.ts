@@ -13,7 +13,7 @@ const unbuilt = () => import('@/ui/UnbuiltPage.vue')
 // prettier-ignore
 export const routes: readonly RouteRow[] = [
   { path: 'pages/index/index', title: 'Korvani', tab: 0, refresh: true, ownBar: true, load: unbuilt },
-  { path: 'pages/charts/charts', title: ['星盘', '星盤'], tab: 1, refresh: true, ownBar: true, load: unbuilt },
+  { path: 'pages/charts/charts', title: ['星盘', '星盤'], tab: 1, refresh: true, ownBar: true, load: () => import('@/western/ChartsPage.vue') },
   { path: 'pages/mine/mine', title: '我的', tab: 4, ownBar: true, load: () => import('@/account/MinePage.vue') },
   { path: 'pages/upgrade/upgrade', title: '', ownBar: true, fixed: true, ground: 'transparent', load: unbuilt },
   { path: 'pages/web-page/web-page', title: '', button: { icon: 'more', color: '#555555' }, load: unbuilt },

@@ -1,0 +1,23 @@
+import type { Page } from '@playwright/test'
+
+/** What lies on the device, past the app. A text takes the place of what is there. */
+export const onDevice = (page: Page, key: string, text?: string) =>
+  page.evaluate(
+    ([name, given]) =>
+      new Promise<string | undefined>((resolve, reject) => {
+        const opening = indexedDB.open('korvani')
+        opening.onerror = reject
+        opening.onsuccess = () => {
+          const exchange = opening.result.transaction('values', 'readwrite')
+          const values = exchange.objectStore('values')
+          const reading = values.get(name)
+          if (given !== undefined) values.put(given, name)
+          exchange.onerror = reject
+          exchange.oncomplete = () => {
+            opening.result.close()
+            resolve(reading.result as string | undefined)
+          }
+        }
+      }),
+    [key, text] as const
+  )
