@@ -130,8 +130,10 @@ async function drawWheels({ relaunch }: DeveloperHandle, count: number) {
     const reply = await fetch(...sent)
     if (!String(sent[0]).includes('ChartData')) return reply
     const text = await reply.text()
+    // By then the page around the wheel has been laid out.
+    document.body.getBoundingClientRect()
     arrived = performance.now()
-    return new Response(text, reply)
+    return Object.assign(new Response(null, reply), { text: () => Promise.resolve(text) })
   }
   const taken: number[] = []
   // The first times warm up the browser.
