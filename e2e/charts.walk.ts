@@ -3,13 +3,8 @@ import { expect, test } from './walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
 
-/** What stands on the wheel, in whatever order. */
-const drawing = (page: Page) => wheelOf(page).innerHTML()
-
-async function expectRedrawn(page: Page, before: string) {
-  await expect.poll(() => drawing(page)).not.toBe(before)
-  return drawing(page)
-}
+/** The outline of the second house: it begins elsewhere in every system. */
+const secondHouse = (page: Page) => wheelOf(page).getByRole('button', { name: '第2宫' }).getAttribute('d')
 
 /** Turns wheels of the open sheet to these rows. */
 async function pick(page: Page, ...rows: string[]) {
@@ -18,35 +13,41 @@ async function pick(page: Page, ...rows: string[]) {
 }
 
 test('the wheel of a birth follows the way it is computed and drawn', async ({ page }) => {
+  const wheel = wheelOf(page)
+  const sunInWords = wheel.getByText('日', { exact: true }).first()
+  const degrees = wheel.getByText(/^\d+°$/).first()
+
   await page.goto('/')
   await page.getByRole('button', { name: '星盘' }).click()
   await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()
   await expect(page.getByText('双鱼座 · 2000-03-01')).toBeVisible()
-  await expect(wheelOf(page)).toBeVisible()
-  // The glyphs come in a file of their own.
-  await page.waitForLoadState('networkidle')
-  let drawn = await drawing(page)
+  await expect(wheel).toBeVisible()
 
+  const placidus = await secondHouse(page)
   await page.getByRole('button', { name: 'Placidus' }).click()
   await pick(page, 'Whole整宫')
   await expect(page.getByRole('button', { name: 'Whole' })).toBeVisible()
-  drawn = await expectRedrawn(page, drawn)
+  await expect.poll(() => secondHouse(page)).not.toBe(placidus)
 
+  const whole = await secondHouse(page)
   await page.getByRole('button', { name: '现代' }).click()
   await expect(page.getByRole('button', { name: 'Alcabitus' })).toBeVisible()
-  drawn = await expectRedrawn(page, drawn)
+  await expect.poll(() => secondHouse(page)).not.toBe(whole)
 
-  await expect(wheelOf(page).getByText('日', { exact: true })).toHaveCount(0)
-  await page.getByRole('button', { name: '样式' }).click()
+  await expect(sunInWords).toBeHidden()
+  await page.getByRole('button', { name: '样式', exact: true }).click()
   await pick(page, '文字')
-  await expect(wheelOf(page).getByText('日', { exact: true }).first()).toBeVisible()
-  drawn = await expectRedrawn(page, drawn)
+  await expect(sunInWords).toBeVisible()
 
-  await page.getByRole('button', { name: '样式' }).click()
+  await expect(degrees).toBeHidden()
+  await page.getByRole('button', { name: '样式', exact: true }).click()
   await pick(page, '专业')
-  drawn = await expectRedrawn(page, drawn)
+  await expect(degrees).toBeVisible()
+
   await page.reload()
-  await expect.poll(() => drawing(page)).toBe(drawn)
+  await expect(degrees).toBeVisible()
+  await expect(sunInWords).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Alcabitus' })).toBeVisible()
 })
 
 test('what the server cannot compute it says, and another system of houses helps', async ({ page }) => {
