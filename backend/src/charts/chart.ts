@@ -4,6 +4,7 @@ import type {
   ChartHouse,
   ChartPoint,
   DoubleChart,
+  FixedStar,
   PointAspect,
   SingleChart,
   Twelve
@@ -32,7 +33,7 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
     ...circle(sky),
     aspects: aspects.map(chartAspect),
     planetary_host: planetaryHost(sky.frame),
-    fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
+    fixed_stars: has_fixed_star ? touchedStars(fixedStars(sky.frame, fixed_star_orb, fixed_star_planets)) : undefined
   }
 }
 
@@ -47,6 +48,12 @@ export function doubleChart(outer: Sky, inner: Sky, settings: AspectSettings): D
     ...circle(inner),
     aspects: aspects.map(chartAspect)
   }
+}
+
+/** The app shows no others, but takes an empty list for stars that are switched off. */
+function touchedStars(stars: FixedStar[]) {
+  const touched = stars.filter(({ aspects }) => aspects.length)
+  return touched.length ? touched : stars.slice(0, 1)
 }
 
 const dateTime = ({ frame }: Sky) => clockTime(frame.julianDay, frame.clock)
@@ -75,7 +82,8 @@ function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspe
     seen.get(aspect.second)?.push(pointAspect(aspect, aspect.first, otherSide[aspect.overcoming]))
   }
   return points.map((point) => {
-    const place = placeInSign(point.lng)
+    const { constellation, degree, degree_str } = placeInSign(point.lng)
+    const { ascension, declination } = equatorial(point.lng + frame.ayanamsa, point.lat, obliquity)
     return {
       name: point.name,
       planet_type: point.type,
@@ -85,10 +93,13 @@ function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspe
       lng_origin: exact(point.lng),
       lat: exact(point.lat),
       speed: exact(point.speed),
-      ...place,
+      constellation,
+      degree,
+      degree_str,
       house: houseOf(point.lng, cusps),
-      status: dignityOf(point.name, place.constellation),
-      ...equatorial(point.lng + frame.ayanamsa, point.lat, obliquity),
+      status: dignityOf(point.name, constellation),
+      right_ascension: ascension,
+      declination,
       aspects: seen.get(point) ?? []
     }
   })
@@ -132,6 +143,6 @@ function equatorial(lng: number, lat: number, obliquity: number) {
   const [l, b, e] = [lng * radian, lat * radian, obliquity * radian]
   const declination = Math.asin(Math.sin(b) * Math.cos(e) + Math.cos(b) * Math.sin(e) * Math.sin(l))
   const ascension = Math.atan2(Math.sin(l) * Math.cos(e) - Math.tan(b) * Math.sin(e), Math.cos(l))
-  return { right_ascension: exact(clear360(ascension / radian)), declination: exact(declination / radian) }
+  return { ascension: exact(clear360(ascension / radian)), declination: exact(declination / radian) }
 }
 const radian = Math.PI / 180

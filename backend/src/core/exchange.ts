@@ -6,6 +6,7 @@ import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { userOf } from '../account/users'
 import { Refusal, refusalCodes, type Answers, type House, type Question, type ReadPart } from './answers'
+import { jsonBytes } from './json'
 
 /** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
 export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
@@ -29,12 +30,9 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
 export const refuse = (context: Context, { message, code }: Refusal) =>
   reply(context, { code, msg: message, data: null })
 
-/**
- * As bytes with their length, compressed when long: the server framework would take such a body apart into a stream,
- * which costs more than a whole chart.
- */
+/** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
 async function reply(context: Context, envelope: ResponseEnvelope) {
-  const text = Buffer.from(JSON.stringify(envelope))
+  const text = jsonBytes(envelope)
   const isLong = text.length > 1400
   const isCompressed = isLong && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '')
   const body = isCompressed ? await compress(text, { level: 3 }) : text

@@ -1,4 +1,5 @@
 import SwissEphemeris from 'swisseph-wasm'
+import { remembered } from './slowBodies'
 
 // The library answers from tables in memory, without waiting: some 5 µs a planet, 10 µs a set of houses. It remembers
 // what all bodies of one moment share, so ask for them together. Everything here is tropical; `ayanamsa` tells how far
@@ -39,7 +40,7 @@ const numbers = {
   Poseidon: 47
 }
 export type Body = keyof typeof numbers
-const obliquityNumber = -1
+const axisNumber = -1
 
 /** Degrees of the ecliptic as seen from the Earth's centre. */
 export interface Position {
@@ -58,11 +59,36 @@ export function positions<B extends Body>(julianDay: number, bodies: readonly B[
   const found: Partial<Record<B, Position>> = {}
   for (const body of bodies) {
     if (asteroids.has(body) && !hasTables(julianDay)) continue
-    check(wasm._swe_calc_ut(julianDay, numbers[body], ephemerisAt(julianDay) | library.SEFLG_SPEED, result, text))
-    found[body] = position()
+    found[body] = uranians.get(body)?.(julianDay) ?? positionAt(julianDay, body)
   }
   return found as Positions<B>
 }
+
+function positionAt(julianDay: number, body: Body, flags = 0) {
+  const allFlags = ephemerisAt(julianDay) | library.SEFLG_SPEED | flags
+  check(wasm._swe_calc_ut(julianDay, numbers[body], allFlags, result, text))
+  return position()
+}
+
+/**
+ * The library reads a file for each of them, each time. They are remembered without what changes quickly: the nutation,
+ * added here, and the bending of their light by the Sun, a fifth of a second of arc two degrees away from it.
+ */
+const uranians = new Map(
+  (['Cupido', 'Hades', 'Zeus', 'Kronos', 'Apollon', 'Admetos', 'Vulcanus', 'Poseidon'] as Body[]).map((body) => {
+    const motionAt = remembered((julianDay) => {
+      const { lng, lat, speed } = positionAt(julianDay, body, library.SEFLG_NONUT | library.SEFLG_NOGDEFL)
+      return { lng, lat, lngSpeed: speed, latSpeed: numberAt(result, 4) }
+    })
+    return [
+      body,
+      (julianDay: number): Position => {
+        const { lng, lat, lngSpeed } = motionAt(julianDay)
+        return { lng: (lng + axis(julianDay).nutation + 360) % 360, lat, speed: lngSpeed }
+      }
+    ]
+  })
+)
 
 /** The house systems by letter: Placidus, Koch, whole signs, equal, Alcabitius, Regiomontanus … */
 export type HouseSystem = 'P' | 'K' | 'W' | 'A' | 'B' | 'R' | 'D' | 'M' | 'O' | 'S' | 'T' | 'X' | 'C' | 'L' | 'U'
@@ -94,9 +120,12 @@ function followEachOther(cusps: readonly number[]) {
 }
 
 /** How far the equator leans against the ecliptic. */
-export function obliquity(julianDay: number) {
-  check(wasm._swe_calc_ut(julianDay, obliquityNumber, 0, result, text))
-  return numberAt(result, 0)
+export const obliquity = (julianDay: number) => axis(julianDay).obliquity
+
+/** The Earth's axis. Its nutation shifts all longitudes alike. */
+function axis(julianDay: number) {
+  check(wasm._swe_calc_ut(julianDay, axisNumber, 0, result, text))
+  return { obliquity: numberAt(result, 0), nutation: numberAt(result, 2) }
 }
 
 /** How far the zodiac of the stars lies behind the tropical one; modes by the numbers under which the library knows them. */

@@ -1,3 +1,4 @@
+import SwissEphemeris from 'swisseph-wasm'
 import { expect, test } from 'vitest'
 import { ayanamsa, houses, nextSun, positions, star } from './ephemeris'
 import { clockTime, isDate, julianDay, type Moment } from './moment'
@@ -45,6 +46,26 @@ test('stars and sunrise are those of the almanacs', () => {
   expect(clockTime(nextSun('rise', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 07:3[567]/)
   expect(clockTime(nextSun('set', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 16:(59|00|01)/)
   expect(nextSun('rise', newYear, { lat: 78, lng: 15 })).toBeUndefined()
+})
+
+test('the Uranian points stand where the library computes them, to half a second of arc', async () => {
+  const library = new SwissEphemeris()
+  await library.initSwissEph()
+  const off = Array.from({ length: 400 }, (_, index) => {
+    const moment = 2378500 + index * 541.37
+    const { Sun, Cupido, Kronos } = positions(moment, ['Sun', 'Cupido', 'Kronos'])
+    return [Cupido, Kronos].map(({ lng, lat, speed }, which) => {
+      const [rightLng = 0, rightLat = 0, , rightSpeed = 0] = library.calc_ut(
+        moment,
+        which ? 43 : 40,
+        library.SEFLG_SPEED
+      )
+      const isBehindSun = Math.cos(((lng - Sun.lng) * Math.PI) / 180) > 0.999
+      const way = Math.abs(((lng - rightLng + 540) % 360) - 180)
+      return isBehindSun ? 0 : Math.max(way, Math.abs(lat - rightLat), Math.abs(speed - rightSpeed))
+    })
+  })
+  expect(Math.max(...off.flat())).toBeLessThan(0.5 / 3600)
 })
 
 test('before 1800 the planets are there and the asteroids missing', () => {

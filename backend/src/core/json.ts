@@ -1,0 +1,125 @@
+/**
+ * Plain data as the bytes of its JSON. JSON.stringify makes one long text first, which then has to be joined and encoded:
+ * for the reply to a chart that takes longer than the chart.
+ */
+export function jsonBytes(data: unknown): Uint8Array<ArrayBuffer> {
+  const end = write(data, 0)
+  if (end <= room.length) return room.slice(0, end)
+  room = new Uint8Array(end * 2)
+  return jsonBytes(data)
+}
+
+// Each of these writes at a place and tells where the next one goes on. What falls behind the end of the room is lost,
+// and written again in a larger one.
+let room = new Uint8Array(2 ** 18)
+
+function write(value: unknown, at: number): number {
+  if (typeof value === 'number') return writeNumber(value, at)
+  if (typeof value === 'string') return writeText(value, at)
+  if (Array.isArray(value)) return writeList(value, at)
+  if (typeof value === 'object' && value) return writeRecord(value as Record<string, unknown>, at)
+  return writeAscii(JSON.stringify(value) ?? 'null', at)
+}
+
+function writeRecord(record: Record<string, unknown>, start: number) {
+  let at = start
+  room[at++] = Sign.recordBegins
+  for (const key in record) {
+    const value = record[key]
+    if (value === undefined) continue
+    if (at > start + 1) room[at++] = Sign.comma
+    at = writeText(key, at)
+    room[at++] = Sign.colon
+    at = write(value, at)
+  }
+  room[at++] = Sign.recordEnds
+  return at
+}
+
+function writeList(list: readonly unknown[], start: number) {
+  let at = start
+  room[at++] = Sign.listBegins
+  for (let index = 0; index < list.length; index++) {
+    if (index) room[at++] = Sign.comma
+    at = write(list[index], at)
+  }
+  room[at++] = Sign.listEnds
+  return at
+}
+
+function writeText(text: string, start: number) {
+  const bytes = room
+  let at = start
+  bytes[at++] = Sign.quote
+  for (let index = 0; index < text.length; index++) {
+    const code = text.charCodeAt(index)
+    const isEscaped = code < 0x20 || code === Sign.quote || code === Sign.backslash
+    const isHalf = code >= 0xd800 && code < 0xe000
+    if (isEscaped || isHalf) return writeEncoded(JSON.stringify(text), start)
+    if (code < 0x80) bytes[at++] = code
+    else {
+      if (code < 0x800) bytes[at++] = 0xc0 | (code >> 6)
+      else {
+        bytes[at++] = 0xe0 | (code >> 12)
+        bytes[at++] = 0x80 | ((code >> 6) & 0x3f)
+      }
+      bytes[at++] = 0x80 | (code & 0x3f)
+    }
+  }
+  bytes[at++] = Sign.quote
+  return at
+}
+
+function writeEncoded(json: string, at: number) {
+  const encoded = Buffer.from(json)
+  if (at + encoded.length <= room.length) room.set(encoded, at)
+  return at + encoded.length
+}
+
+/** Most numbers have at most six decimals, which come out faster by hand. */
+function writeNumber(number: number, start: number) {
+  const size = Math.abs(number)
+  const whole = Math.floor(size)
+  const millionths = Math.round(size * 1e6)
+  if (!(size < 1e9) || millionths / 1e6 !== size) return writeAscii(JSON.stringify(number), start)
+
+  let at = start
+  if (number < 0) room[at++] = Sign.minus
+  at = writeDigits(whole, at, whole < 10 ? 1 : whole < 100 ? 2 : whole < 1000 ? 3 : String(whole).length)
+  if (whole === size) return at
+  room[at++] = Sign.point
+  at = writeDigits(millionths - whole * 1e6, at, 6)
+  while (room[at - 1] === Sign.zero) at--
+  return at
+}
+
+function writeDigits(number: number, start: number, count: number) {
+  const bytes = room
+  let rest = number
+  for (let at = start + count - 1; at >= start; at--) {
+    const tens = Math.floor(rest / 10)
+    bytes[at] = Sign.zero + rest - tens * 10
+    rest = tens
+  }
+  return start + count
+}
+
+function writeAscii(json: string, start: number) {
+  let at = start
+  for (let index = 0; index < json.length; index++) room[at++] = json.charCodeAt(index)
+  return at
+}
+
+const enum Sign {
+  quote = 0x22,
+  comma = 0x2c,
+  minus = 0x2d,
+  point = 0x2e,
+  zero = 0x30,
+  colon = 0x3a,
+  listBegins = 0x5b,
+  backslash = 0x5c,
+  listEnds = 0x5d,
+  recordBegins = 0x7b,
+  recordEnds = 0x7d
+}
