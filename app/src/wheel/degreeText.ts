@@ -18,6 +18,12 @@ export function degreeStr2(degrees: number) {
   return `${signOf(degrees, deg, min)}${deg}°${pad(min)}'${sec.toFixed(3).padStart(6, '0')}'`
 }
 
+/** 5°07' in two: 5° and 7'. */
+export function degreeParts(text: string) {
+  const [degree = '', minute = ''] = text.split('°')
+  return { degree: `${parseInt(degree)}°`, minute: `${parseInt(minute)}'` }
+}
+
 const signOf = (degrees: number, deg: number, min: number) => (degrees < 0 && (deg || min) ? '-' : '')
 const pad = (minutes: number) => String(minutes).padStart(2, '0')
 

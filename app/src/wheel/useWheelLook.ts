@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { useChart } from '@/store/chart'
 import { useSettings } from '@/store/settings'
-import type { WheelLook } from './layout/look'
+import type { Emphasis, WheelLook } from './layout/look'
 
-export function useWheelLook() {
+export function useWheelLook(emphasis: Emphasis) {
   const chart = useChart()
   const settings = useSettings()
   return computed((): WheelLook => {
@@ -17,7 +17,10 @@ export function useWheelLook() {
       pointColourType: chart.cChartPlanetColorType,
       termType: settings.settingsTerm.termType,
       hasDashedAspects: settings.settingsInterface.aspectLineSolid,
-      hasAspectGlyphs: isProfessional && settings.settingsInterface.aspectLineIcon
+      hasAspectGlyphs: isProfessional && settings.settingsInterface.aspectLineIcon,
+      lords: emphasis.lords,
+      markedHosts: isProfessional || !emphasis.markedHosts?.length ? undefined : emphasis.markedHosts,
+      arabicFullWord: emphasis.arabicFullWord
     }
   })
 }

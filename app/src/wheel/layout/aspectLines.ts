@@ -9,22 +9,20 @@ export function layoutAspectLines(
   aspects: readonly ChartAspect[],
   rings: readonly (readonly ChartPoint[])[],
   radii: PointRadii,
-  look: WheelLook,
-  markedHosts: readonly string[]
+  look: WheelLook
 ): Layer {
   const radius = look.isProfessional ? radii.rCoreAspectPoint : radii.rAspectPoint
   const places = [rings[0], rings.at(-1)].map(
     (points = []) => new Map(points.map(({ name, lng }) => [name, placeAt(lng, radius)]))
   )
-  const hasMarks = !look.isProfessional && markedHosts.length > 0
-  const isGrey = ({ planet1, planet2 }: ChartAspect) =>
-    hasMarks && !markedHosts.includes(planet1) && !markedHosts.includes(planet2)
+  const { markedHosts: lit, colours } = look
+  const colourOf = ({ type, planet1, planet2 }: ChartAspect) =>
+    !lit || lit.includes(planet1) || lit.includes(planet2) ? getAspectColor(type) : colours.fada.gray_color
 
   const lines = aspects.flatMap((aspect) => {
     const from = places[0]?.get(aspect.planet1)
     const to = places[1]?.get(aspect.planet2)
-    const colour = isGrey(aspect) ? look.colours.fada.gray_color : getAspectColor(aspect.type)
-    return from && to ? [{ ...aspect, from, to, colour }] : []
+    return from && to ? [{ ...aspect, from, to, colour: colourOf(aspect) }] : []
   })
   return {
     shapes: lines.map(({ from, to, colour, degree }) => ({
@@ -43,7 +41,7 @@ export function layoutAspectLines(
             y: (from.y + to.y) / 2
           }))
       : [],
-    ground: look.colours.inner_circle2_background
+    ground: colours.inner_circle2_background
   }
 }
 

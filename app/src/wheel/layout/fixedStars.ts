@@ -1,5 +1,5 @@
 import type { FixedStar } from '@korvani/contract'
-import { bandsOf, hasRoom, type FrameRadii } from './frame'
+import { bandsOf, hasRoom, type FrameRadii } from './bands'
 import { placeAt, sectorPath, type Layer } from './layer'
 
 /** Stars that touch no point of the chart are left out. */

@@ -1,7 +1,7 @@
 import type { ChartHouse } from '@korvani/contract'
 import { getSignColor } from '../colours'
 import { houseNames } from '../signs'
-import { houseNumBand, type Circle, type FrameRadii } from './frame'
+import { houseNumBand, type Circle, type FrameRadii } from './bands'
 import { placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
 
@@ -25,7 +25,7 @@ export function layoutHouseNums({ houses }: Circle, radii: FrameRadii, look: Whe
   return {
     marks: items.map(({ from, to, target: { num } }) => ({
       text: String(num),
-      size: look.isProfessional ? 17 : 21,
+      size: look.isProfessional ? 16 : 21,
       colour: look.isProfessional ? look.colours.house_number : getSignColor(num),
       ...placeAt((from + to) / 2, (inner + outer) / 2)
     })),

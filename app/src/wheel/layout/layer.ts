@@ -28,6 +28,8 @@ export interface Mark extends Place {
   colour: string
   /** Degrees, clockwise. */
   turn?: number
+  /** In place of the layer's. */
+  ground?: string
 }
 
 export interface Area<Target> {

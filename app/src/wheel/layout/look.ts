@@ -1,7 +1,7 @@
 import type { ChartColours } from '@korvani/contract'
 
 /** How the user wants wheels to be drawn. */
-export interface WheelLook {
+export interface WheelStyle {
   colours: ChartColours
   isProfessional: boolean
   /** Words stand in place of glyphs. */
@@ -16,3 +16,15 @@ export interface WheelLook {
   hasDashedAspects: boolean
   hasAspectGlyphs: boolean
 }
+
+/** What one wheel singles out. */
+export interface Emphasis {
+  /** Only these points keep their colours: the rulers of the running periods, on wheels inside rings of periods. */
+  lords?: readonly string[]
+  /** The sign rulers that the user has marked. On classic wheels they keep their colours, and so do their aspects. */
+  markedHosts?: readonly string[]
+  /** Professional wheels write arabic points in full. */
+  arabicFullWord?: boolean
+}
+
+export type WheelLook = WheelStyle & Emphasis

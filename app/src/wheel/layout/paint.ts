@@ -4,43 +4,37 @@ import { planetIconMap } from '../points'
 import { termRuler } from '../rulers'
 import type { WheelLook } from './look'
 
-/** What is singled out on a wheel; all other points turn grey. */
-export interface Emphasis {
-  /** The rulers of the running periods, where a wheel stands inside rings of them. */
-  lords?: readonly string[]
-  /** The sign rulers that the user has marked on a classic wheel. */
-  markedHosts: readonly string[]
-}
-
 /** The colours of a point and of what is written about it. */
-export function pointPaint(look: WheelLook, { lords, markedHosts }: Emphasis) {
-  const { colours, isProfessional, pointColourType } = look
-  const hasMarks = !isProfessional && markedHosts.length > 0
-  const isGrey = ({ name }: ChartPoint) => (lords ? !lords.includes(name) : hasMarks && !markedHosts.includes(name))
+export function pointPaint(look: WheelLook) {
+  const { colours, lords, markedHosts, pointColourType } = look
+  const lit = lords ?? markedHosts
   const unlessGrey = (colourOf: (point: ChartPoint) => string) => (point: ChartPoint) =>
-    isGrey(point) ? colours.fada.gray_color : colourOf(point)
-
-  const direction = ({ speed }: ChartPoint) =>
-    speed < 0 ? colours.professional.planet_r_color : colours.professional.planet_color
-  const byDirection = (other: (point: ChartPoint) => string) => (pointColourType === 2 ? direction : other)
+    !lit || lit.includes(point.name) ? colourOf(point) : colours.fada.gray_color
+  const text = (colourOf: (point: ChartPoint) => string) =>
+    unlessGrey(pointColourType === 2 ? (point) => directionColour(point, look) : colourOf)
 
   return {
-    glyph: unlessGrey((point) => glyphColour(point, look, direction)),
+    glyph: unlessGrey((point) => glyphColour(point, look)),
     dot: unlessGrey(({ name }) => getPointColor(name)),
-    sign: unlessGrey(byDirection(({ constellation }) => getSignColor(constellation))),
-    degree: unlessGrey(byDirection(() => colours.degree_color)),
-    retrograde: unlessGrey(byDirection(() => '#f5627a'))
+    sign: text(({ constellation }) => getSignColor(constellation)),
+    degree: text(() => colours.degree_color),
+    retrograde: text(() => '#f5627a')
   }
 }
 
-function glyphColour(point: ChartPoint, look: WheelLook, direction: (point: ChartPoint) => string) {
+const directionColour = ({ speed }: ChartPoint, { colours: { professional } }: WheelLook) =>
+  speed < 0 ? professional.planet_r_color : professional.planet_color
+
+function glyphColour(point: ChartPoint, look: WheelLook) {
   const { name, constellation, degree } = point
-  const { isProfessional, pointColourType, termType } = look
-  // Words keep their own colour on classic wheels.
-  const isFree = isProfessional || planetIconMap.has(name)
-  if (pointColourType === 1 && isFree) return getSignColor(constellation)
-  // Classic wheels tell the direction by the dots.
-  if (pointColourType === 2 && isFree) return isProfessional ? direction(point) : look.colours.house_line_main
-  if (pointColourType === 3 && planetIconMap.has(name)) return getPointColor(termRuler(constellation, degree, termType))
-  return getPointColor(name)
+  const hasGlyph = planetIconMap.has(name)
+  // Arabic points keep their own colour, but for these two ways of professional wheels.
+  if (hasGlyph || look.isProfessional) {
+    if (look.pointColourType === 1) return getSignColor(constellation)
+    // Classic wheels tell the direction by the dots.
+    if (look.pointColourType === 2)
+      return look.isProfessional ? directionColour(point, look) : look.colours.house_line_main
+  }
+  const isByTerm = hasGlyph && look.pointColourType === 3
+  return getPointColor(isByTerm ? termRuler(constellation, degree, look.termType) : name)
 }

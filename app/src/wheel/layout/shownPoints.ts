@@ -14,8 +14,6 @@ export interface ArabicView {
   /** Leaves only the aspects that it makes, or the ruler of its sign. */
   arabicSingleAspect?: boolean
   arabicSingleHostAspect?: boolean
-  /** Professional wheels write them in full. */
-  arabicFullWord?: boolean
 }
 
 /** What of a chart is shown. */

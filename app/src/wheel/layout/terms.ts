@@ -1,7 +1,7 @@
 import { signTerms } from '../rulers'
 import { planetNames } from '../points'
 import { constellationList } from '../signs'
-import { bandsOf, hasRoom, type Circle, type FrameRadii } from './frame'
+import { bandsOf, hasRoom, type Circle, type FrameRadii } from './bands'
 import { placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
 

@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import { builtinChartStyles } from '@/store/chartStyles'
+import { singleChartPresets, type ChartSettingPreset } from '@/store/chartSettingPresets'
+import { getAspectColor, getPointColor, getSignColor } from '../colours'
+import { singleRadiusMap } from '../radii'
+import { testChart } from '../testChart'
+import { layoutAspectLines } from './aspectLines'
+import type { WheelLook } from './look'
+import { pointPaint } from './paint'
+import { shownAspects, shownPoints, type ArabicView } from './shownPoints'
+import { layoutSignIcons } from './signs'
+
+const chart = testChart()
+const modern = singleChartPresets.list[0] as ChartSettingPreset
+const colours = builtinChartStyles[0] as WheelLook['colours']
+const look = (part: Partial<WheelLook> = {}): WheelLook => ({
+  colours,
+  isProfessional: false,
+  inWords: false,
+  hasSignAreas: true,
+  hasSignLines: true,
+  pointColourType: 0,
+  termType: 0,
+  hasDashedAspects: false,
+  hasAspectGlyphs: false,
+  ...part
+})
+const point = (name: string) => chart.planets.find((point) => point.name === name) as (typeof chart.planets)[number]
+
+const planets = 'Sun Moon Mercury Venus Mars Jupiter Saturn Uranus Neptune Pluto NorthNode Asc Mc'
+test.each<[string, ArabicView, Partial<ChartSettingPreset>, string]>([
+  ['what the preset shows', {}, {}, `${planets} Fortune`],
+  ['arabic points, if the preset lets them', {}, { hasArabic: true }, `${planets} Fortune MarriagePoint`],
+  ['no point that the preset does not know', {}, { planets: { Sun: { hidden: 0 }, Moon: { hidden: 1 } } }, 'Sun'],
+  [
+    'only the chosen arabic points',
+    { arabicAll: true, arabicSelected: ['SpiritPoint', 'Sun'], arabicCustomSelected: ['Zeta'] },
+    {},
+    'SpiritPoint Zeta'
+  ],
+  [
+    'one arabic point beside fortune',
+    { arabicSingle: 'SpiritPoint' },
+    { hasArabic: true },
+    `${planets} Fortune SpiritPoint`
+  ]
+])('a wheel shows %s', (_, arabic, preset, names) => {
+  const choice = { setting: { ...modern, ...preset }, arabic, arabicPointsShow: ['MarriagePoint'] }
+  expect(shownPoints(chart.planets, choice).map(({ name }) => name)).toEqual(names.split(' '))
+})
+
+test.each<[ArabicView, string[]]>([
+  [{}, ['Sun Saturn', 'Mercury Neptune', 'Moon Venus', 'Mars Fortune']],
+  [{ arabicSingle: 'Fortune', arabicSingleAspect: true }, ['Mars Fortune']],
+  // Fortune stands in Leo.
+  [{ arabicSingle: 'Fortune', arabicSingleHostAspect: true }, ['Sun Saturn']]
+])('aspects are drawn between shown points, with %o', (arabic, pairs) => {
+  const shown = shownAspects(chart.aspects, chart.planets, { setting: modern, arabic, arabicPointsShow: [] })
+  expect(shown.map(({ planet1, planet2 }) => `${planet1} ${planet2}`)).toEqual(pairs)
+})
+
+test('an aspect is drawn the stronger the closer it is', () => {
+  const lines = (hasDashedAspects: boolean) =>
+    layoutAspectLines(chart.aspects, [chart.planets], singleRadiusMap, look({ hasDashedAspects })).shapes
+  // 4.89, 1.95, exactly 3 and 5, 2.12, 8.76 and 1.55 degrees
+  expect(lines(false)?.map(({ width }) => width)).toEqual([0.7, 0.9, 0.9, 0.7, 0.9, 0.5, 0.9])
+  expect(lines(true)?.map(({ dashes }) => dashes?.length ?? 0)).toEqual([3, 0, 0, 3, 0, 3, 0])
+  expect(lines(false)?.[0]?.stroke).toBe(getAspectColor(1))
+})
+
+const { planet_color, planet_r_color } = colours.professional
+const grey = colours.fada.gray_color
+test.each<[string, Partial<WheelLook>, glyph: string, degree: string]>([
+  ['Mercury', {}, getPointColor('Mercury'), colours.degree_color],
+  ['Mercury', { pointColourType: 1 }, getSignColor(10), colours.degree_color],
+  ['Mercury', { pointColourType: 2, isProfessional: true }, planet_r_color, planet_r_color],
+  ['Sun', { pointColourType: 2, isProfessional: true }, planet_color, planet_color],
+  ['Mars', { pointColourType: 3 }, getPointColor('Mercury'), colours.degree_color],
+  ['Zeta', { pointColourType: 3, isProfessional: true }, '#628bf5', colours.degree_color],
+  ['Zeta', { pointColourType: 1, isProfessional: true }, getSignColor(1), colours.degree_color],
+  ['Venus', { lords: ['Venus', 'Saturn'] }, getPointColor('Venus'), colours.degree_color],
+  ['Sun', { lords: ['Venus', 'Saturn'] }, grey, grey],
+  ['Sun', { lords: [] }, grey, grey]
+])('%s is coloured by %o', (name, part, glyph, degree) => {
+  const paint = pointPaint(look(part))
+  expect([paint.glyph(point(name)), paint.degree(point(name))]).toEqual([glyph, degree])
+})
+
+test('professional wheels name every sign, also those without a cusp', () => {
+  const marks = layoutSignIcons(chart, singleRadiusMap, look({ hasSignAreas: false, isProfessional: true })).marks
+  const written = marks?.map(({ glyph, text }) => glyph?.replace('constellation', '') ?? text).join(' ')
+  expect(written).toBe(
+    "10 29° 35' 11 12 1 25° 27' 2 26° 49' 3 13° 14' 3 25° 52' 4 8° 52' " +
+      "4 29° 35' 5 6 7 25° 27' 8 26° 49' 9 13° 14' 9 25° 52' 10 8° 52'"
+  )
+  // Houses here are down to 12 degrees wide, and yet no two texts share a place.
+  const places = (marks ?? []).map(({ x, y }) => ({ x, y }))
+  const distances = places.flatMap((a, index) => places.slice(index + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)))
+  expect(Math.min(...distances)).toBeGreaterThan(25)
+})

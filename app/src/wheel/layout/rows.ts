@@ -1,0 +1,69 @@
+import type { ChartPoint } from '@korvani/contract'
+import { degreeParts } from '../degreeText'
+import { planetIconMap, planetNames } from '../points'
+import { constellationAbbrs } from '../signs'
+import { placeAt, sectorPath, type Mark } from './layer'
+import type { WheelLook } from './look'
+import { pointPaint } from './paint'
+import type { PlacedPoint, PointRing } from './points'
+import { isArabic } from './shownPoints'
+
+/** Professional wheels write from a point's glyph towards the centre where it stands. */
+export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
+  const { rCorePlanetPoint: radius, rRowEnd } = ring
+  // Small rings take small rows.
+  const scale = Math.min(1, radius / 260, (radius + 16 - rRowEnd) / 136)
+  const paint = pointPaint(look)
+  const rows = placed.map(({ point, angle }) => {
+    // Texts are wider than high: the flatter a row lies, the more room they need in it.
+    const stretch = 1 + 0.2 * Math.abs(Math.cos((angle * Math.PI) / 180))
+    let end = radius + 16 * scale
+    const marks = itemsOf(point, angle, look, paint).map(({ length, size, ...mark }, index) => {
+      const room = scale * length * (index === 0 ? 1 : stretch)
+      end -= room
+      return { ...mark, size: scale * size, ...placeAt(angle, end + room / 2) }
+    })
+    return { marks, ground: sectorPath(angle - 1.6, angle + 1.6, [end, radius + 12]) }
+  })
+  return {
+    // A cusp that ran on between the texts would look like a row of hyphens.
+    shapes: [{ d: rows.map(({ ground }) => ground).join(''), fill: look.colours.inner_circle2_background }],
+    marks: rows.flatMap(({ marks }) => marks)
+  }
+}
+
+type Item = Omit<Mark, 'x' | 'y'> & { length: number }
+
+function itemsOf(point: ChartPoint, angle: number, look: WheelLook, paint: ReturnType<typeof pointPaint>): Item[] {
+  const { degree, minute } = degreeParts(point.degree_str)
+  const inFull = look.arabicFullWord && isArabic(point) && !hasGlyph(point, look)
+  const name = inFull ? fullName(point, angle) : { ...nameMark(point, look, 32), length: 32 }
+  const sign = look.inWords
+    ? { text: constellationAbbrs[point.constellation - 1], size: 19 }
+    : { glyph: `constellation${point.constellation}`, size: 20 }
+  const items = {
+    name: { ...name, colour: paint.glyph(point) },
+    degree: { text: degree, size: 20, length: 27, colour: paint.degree(point) },
+    sign: { ...sign, length: 24, colour: paint.sign(point) },
+    minute: { text: minute, size: 18, length: 20, colour: paint.degree(point) },
+    retrograde: { text: 'R', size: 16, length: 16, colour: paint.retrograde(point) }
+  }
+  if (inFull && !planetIconMap.has(point.name)) return [items.name, items.sign]
+  return [items.name, items.degree, items.sign, items.minute, ...(point.speed < 0 ? [items.retrograde] : [])]
+}
+
+const hasGlyph = ({ name }: ChartPoint, { inWords }: WheelLook) => !inWords && planetIconMap.has(name)
+
+/** A character fills more of its square than a glyph does. */
+export const nameMark = (point: ChartPoint, look: WheelLook, size: number) =>
+  hasGlyph(point, look)
+    ? { glyph: point.name, size }
+    : { text: planetNames.get(point.name)?.abbr ?? point.name.charAt(0), size: 0.84 * size }
+
+/** Reads along the radius, and is never upside down. */
+function fullName({ name }: ChartPoint, angle: number) {
+  const text = planetNames.get(name)?.name ?? name
+  const size = Math.min(24, 100 / text.length)
+  const isRight = Math.cos((angle * Math.PI) / 180) < 0
+  return { text, size, length: size * text.length + 6, turn: isRight ? 180 - angle : -angle }
+}
