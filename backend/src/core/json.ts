@@ -15,7 +15,7 @@ let room = new Uint8Array(2 ** 18)
 
 function write(value: unknown, at: number): number {
   if (typeof value === 'number') return writeNumber(value, at)
-  if (typeof value === 'string') return writeText(value, at)
+  if (typeof value === 'string') return value.length > 12 ? writeLongText(value, at) : writeText(value, at)
   if (Array.isArray(value)) return writeList(value, at)
   if (typeof value === 'object' && value) return writeRecord(value as Record<string, unknown>, at)
   return writeAscii(JSON.stringify(value) ?? 'null', at)
@@ -55,7 +55,7 @@ function writeText(text: string, start: number) {
     const code = text.charCodeAt(index)
     const isEscaped = code < 0x20 || code === Sign.quote || code === Sign.backslash
     const isHalf = code >= 0xd800 && code < 0xe000
-    if (isEscaped || isHalf) return writeEncoded(JSON.stringify(text), start)
+    if (isEscaped || isHalf) return writeLongText(text, start)
     if (code < 0x80) bytes[at++] = code
     else {
       if (code < 0x800) bytes[at++] = 0xc0 | (code >> 6)
@@ -70,8 +70,9 @@ function writeText(text: string, start: number) {
   return at
 }
 
-function writeEncoded(json: string, at: number) {
-  const encoded = Buffer.from(json)
+/** May have been joined from parts, which is slow to read by the character. */
+function writeLongText(text: string, at: number) {
+  const encoded = Buffer.from(JSON.stringify(text))
   if (at + encoded.length <= room.length) room.set(encoded, at)
   return at + encoded.length
 }
