@@ -1,17 +1,16 @@
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { fileURLToPath } from 'node:url'
-import { createAdaptorServer } from '@hono/node-server'
+import { createAdaptorServer, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
-import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import type { Api } from '@korvani/contract'
 import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
 import { chartAnswers } from './charts/answers'
-import { Refusal, type Answers } from './core/answers'
+import type { Answers } from './core/answers'
 import { Database } from './core/database'
-import { exchange, refuse } from './core/exchange'
+import { exchange } from './core/exchange'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
@@ -46,7 +45,6 @@ export interface BackendOptions {
 }
 
 const base = '/backend/UserEnd/'
-const mebibyte = 2 ** 20
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export async function startBackend({
@@ -58,11 +56,7 @@ export async function startBackend({
   const settings = openSettings(dataDir)
   const db = new Database(dataDir, migrations)
 
-  const site = new Hono()
-  site.use(
-    '/backend/*',
-    bodyLimit({ maxSize: 8 * mebibyte, onError: (context) => refuse(context, new Refusal('发送的内容太大')) })
-  )
+  const site = new Hono<{ Bindings: HttpBindings }>()
   site.post(`${base}AiTest/Stream`, testStream)
   site.all('/backend/*', exchange(base, answers, { db, settings }, requestSalt))
   site.use(compress())

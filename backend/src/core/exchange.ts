@@ -1,12 +1,16 @@
 import { createHash } from 'node:crypto'
+import type { IncomingMessage } from 'node:http'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
-import type { Context } from 'hono'
+import type { HttpBindings } from '@hono/node-server'
+import type { Context as AnyContext } from 'hono'
 import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { userOf } from '../account/users'
 import { Refusal, refusalCodes, type Answers, type House, type Question, type ReadPart } from './answers'
 import { jsonBytes } from './json'
+
+type Context = AnyContext<{ Bindings: HttpBindings }>
 
 /** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
 export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
@@ -17,8 +21,8 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
     try {
       const answer = known.get(path)
       if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
-      const sent = { ...context.req.query(), ...(await readBody(context)) }
-      return reply(context, { code: 0, msg: '', data: await answer(question(sent, context, house)) })
+      const sent = { ...context.req.query(), ...(await readBody(context.env.incoming)) }
+      return await reply(context, { code: 0, msg: '', data: await answer(question(sent, context, house)) })
     } catch (error) {
       if (error instanceof Refusal) return refuse(context, error)
       console.error(`${path} failed${isFromApp(context, salt) ? '' : ', and it was not the app that asked'}:`, error)
@@ -27,8 +31,7 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
   }
 }
 
-export const refuse = (context: Context, { message, code }: Refusal) =>
-  reply(context, { code, msg: message, data: null })
+const refuse = (context: Context, { message, code }: Refusal) => reply(context, { code, msg: message, data: null })
 
 /** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
 async function reply(context: Context, envelope: ResponseEnvelope) {
@@ -47,14 +50,32 @@ async function reply(context: Context, envelope: ResponseEnvelope) {
 
 const compress = promisify(gzip)
 
-async function readBody(context: Context): Promise<object> {
+async function readBody(incoming: IncomingMessage): Promise<object> {
+  const text = await readText(incoming)
   try {
-    const text = await context.req.text()
     return text ? JSON.parse(text) : {}
   } catch {
     throw new Refusal('请求的内容无法识别')
   }
 }
+
+/** From the connection itself, which spares each request the framework's stream. */
+function readText(incoming: IncomingMessage) {
+  return new Promise<string>((resolve, reject) => {
+    const parts: Buffer[] = []
+    let size = 0
+    incoming
+      .on('data', (part: Buffer) => {
+        size += part.length
+        if (size <= longestBody) parts.push(part)
+        else reject(new Refusal('发送的内容太大'))
+      })
+      .on('end', () => resolve(Buffer.concat(parts).toString()))
+      .on('error', () => reject(new Refusal('请求的内容没有送完')))
+  })
+}
+
+const longestBody = 8 * 2 ** 20
 
 function question(sent: object, context: Context, house: House): Question<never> {
   const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
