@@ -42,14 +42,14 @@ export interface SkySettings extends Pick<ChartDataBody, 'flag' | 'use_ayanamsa'
 export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
   const shift = settings.flag === 1 && settings.use_ayanamsa ? ayanamsa(julianDay, settings.sid_mode) : 0
   const { cusps, ...angles } = anglesAt(julianDay, place, settings.hsys, shift)
-  const bodies = bodiesAt(julianDay, settings).map((body) => ({ ...body, lng: clear360(body.lng - shift) }))
-  const points = [...bodies, ...anglePoints(angles)]
+  const tilt = obliquity(julianDay)
+  const points = [...bodiesAt(julianDay, settings, shift), ...anglePoints(angles)]
 
   const isDay = clear360((points[0]?.lng ?? 0) - angles.asc) > 180
   const frame = { julianDay, clock, place, ayanamsa: shift, isDay, cusps, points: byName(points) }
   if (settings.has_ziqi) points.push(point('Ziqi', pointTypes.other, ziqi(julianDay)))
   if (settings.has_syzygy) points.push(point('Syzygy', pointTypes.other, syzygy(frame)))
-  return withArabicPoints({ frame, obliquity: obliquity(julianDay), points }, settings)
+  return withArabicPoints({ frame, obliquity: tilt, points }, settings)
 }
 
 /** Measures the arabic points from the others. A name that the user took from one of those names nothing new. */
@@ -58,7 +58,7 @@ export function withArabicPoints(sky: Sky, { has_arabic, arabic_customs }: SkySe
   if (!has_arabic) return { ...sky, frame }
   const found = arabicPoints(frame, arabic_customs)
     .filter(({ name }) => !frame.points.has(name))
-    .map(({ lng, ...rest }) => ({ type: pointTypes.arabic, lng, lat: 0, speed: 0, ...rest }))
+    .map(({ name, lng, isOwn, info }) => ({ name, type: pointTypes.arabic, lng, lat: 0, speed: 0, isOwn, info }))
   const points = [...sky.points, ...found]
   return { ...sky, points, frame: { ...frame, points: byName(points) } }
 }
@@ -75,7 +75,7 @@ const point = (name: string, type: PointType, { lng, lat, speed }: FramePoint): 
   info: ''
 })
 
-function bodiesAt(julianDay: number, settings: SkySettings) {
+function bodiesAt(julianDay: number, settings: SkySettings, shift: number) {
   const wanted = [
     ...always,
     ...(settings.has_addition ? additions : []),
@@ -90,8 +90,9 @@ function bodiesAt(julianDay: number, settings: SkySettings) {
   return wanted.flatMap(({ body, type, name = body }) => {
     const position = found[body]
     if (!position) return []
-    const [it, across] = [point(name, type, position), { ...position, lng: position.lng + 180 }]
-    return name === 'NorthNode' ? [it, point('SouthNode', type, across)] : [it]
+    const { lng, lat, speed } = position
+    const it = point(name, type, { lng: clear360(lng - shift), lat, speed })
+    return name === 'NorthNode' ? [it, point('SouthNode', type, { lng: clear360(it.lng + 180), lat, speed })] : it
   })
 }
 

@@ -44,10 +44,10 @@ const axisNumber = -1
 
 /** Degrees of the ecliptic as seen from the Earth's centre. */
 export interface Position {
-  lng: number
-  lat: number
+  readonly lng: number
+  readonly lat: number
   /** Degrees a day along the ecliptic; negative while retrograde. */
-  speed: number
+  readonly speed: number
 }
 
 /** The asteroids have no data before 1800 and after 2399. */
@@ -56,13 +56,25 @@ export type Positions<B extends Body> = Record<Exclude<B, Asteroid>, Position> &
   Partial<Record<Extract<B, Asteroid>, Position>>
 
 export function positions<B extends Body>(julianDay: number, bodies: readonly B[]) {
+  const known = recentSky(julianDay)
   const found: Partial<Record<B, Position>> = {}
   for (const body of bodies) {
     if (asteroids.has(body) && !hasTables(julianDay)) continue
-    found[body] = uranians.get(body)?.(julianDay) ?? positionAt(julianDay, body)
+    found[body] = known[body] ??= uranians.get(body)?.(julianDay) ?? positionAt(julianDay, body)
   }
   return found as Positions<B>
 }
+
+/** The parts of a chart look at the same sky, and so do the charts of one birth that follow each other. */
+function recentSky(julianDay: number) {
+  let sky = recent.get(julianDay)
+  if (!sky) {
+    if (recent.size >= 200) recent.clear()
+    recent.set(julianDay, (sky = {}))
+  }
+  return sky
+}
+const recent = new Map<number, Partial<Record<Body, Position>>>()
 
 function positionAt(julianDay: number, body: Body, flags = 0) {
   const allFlags = ephemerisAt(julianDay) | library.SEFLG_SPEED | flags
