@@ -53,11 +53,11 @@ function writeText(text: string, start: number) {
   bytes[at++] = Sign.quote
   for (let index = 0; index < text.length; index++) {
     const code = text.charCodeAt(index)
-    const isEscaped = code < 0x20 || code === Sign.quote || code === Sign.backslash
-    const isHalf = code >= 0xd800 && code < 0xe000
-    if (isEscaped || isHalf) return writeLongText(text, start)
-    if (code < 0x80) bytes[at++] = code
-    else {
+    if (code < 0x80) {
+      if (code < 0x20 || code === Sign.quote || code === Sign.backslash) return writeLongText(text, start)
+      bytes[at++] = code
+    } else {
+      if (code >= 0xd800 && code < 0xe000) return writeLongText(text, start)
       if (code < 0x800) bytes[at++] = 0xc0 | (code >> 6)
       else {
         bytes[at++] = 0xe0 | (code >> 12)
@@ -77,10 +77,14 @@ function writeLongText(text: string, at: number) {
   return at + encoded.length
 }
 
-/** Most numbers have at most six decimals, which come out faster by hand. */
+/** Most numbers are single digits or have at most six decimals, which come out faster by hand. */
 function writeNumber(number: number, start: number) {
   const size = Math.abs(number)
   const whole = Math.floor(size)
+  if (whole === number && whole < 10) {
+    room[start] = Sign.zero + whole
+    return start + 1
+  }
   const millionths = Math.round(size * 1e6)
   if (!(size < 1e9) || millionths / 1e6 !== size) return writeAscii(JSON.stringify(number), start)
 
@@ -96,9 +100,9 @@ function writeNumber(number: number, start: number) {
 
 function writeDigits(number: number, start: number, count: number) {
   const bytes = room
-  let rest = number
+  let rest = number | 0
   for (let at = start + count - 1; at >= start; at--) {
-    const tens = Math.floor(rest / 10)
+    const tens = (rest / 10) | 0
     bytes[at] = Sign.zero + rest - tens * 10
     rest = tens
   }
