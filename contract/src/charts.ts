@@ -46,9 +46,9 @@ export interface PointAspect {
   /** How far from exact, and the same as a text. */
   degree: number
   degree_differ: string
-  /** 0 neither, 1 from the right, 2 from the left. */
+  /** How this point looks at the other: 0 along no side, 1 from the right, where earlier signs are, 2 from the left. */
   overcoming: 0 | 1 | 2
-  /** Days since the aspect was exact, days until it will be. */
+  /** Days since the points came into orb, and days until they leave it, at their present speed. */
   pass_time: number
   left_time: number
 }
@@ -103,6 +103,7 @@ export interface SingleChart {
   /** Where each sign begins, as drawing angles. */
   constellations: Twelve<number>
   aspects: ChartAspect[]
+  /** Those that one of the wanted points joins. */
   fixed_stars?: FixedStar[]
   planet_infos?: { name: string; constellation: number; constellation_info?: { description: string } }[]
   /** Absent where the sun does not rise or set that day. */
@@ -177,7 +178,7 @@ export interface ChartDataBody extends ChartPresetBody {
   to_house_int: number
   /** Makes the house of this point the first; may be empty. */
   to_planet_house: string
-  /** 0 moves the tenth cusp along, 1 keeps it. */
+  /** Where a turned chart has its midheaven: 0 as far from the ascendant as before, 1 with the tenth cusp. */
   to_house_mc_type: number
   fixed_star_orb: number
   fixed_star_planets: string[]

@@ -27,8 +27,8 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
   return {
     type: 0,
     date_time: dateTime(sky),
-    obliquity: sky.obliquity,
-    ayanamsa: sky.frame.ayanamsa,
+    obliquity: exact(sky.obliquity),
+    ayanamsa: exact(sky.frame.ayanamsa),
     planets: ring(sky, sky, aspects),
     ...circle(sky),
     aspects: aspects.map(chartAspect),

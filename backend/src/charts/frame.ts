@@ -11,7 +11,7 @@ export interface ChartFrame {
   place: Place
   /** Degrees; 0 in a tropical chart. */
   ayanamsa: number
-  /** The Sun stands above the horizon. */
+  /** The Sun stands in the chart's upper half, above the ascendant and the descendant. */
   isDay: boolean
   /** Twelve longitudes, the first house's first. With whole signs and others the first is not the ascendant. */
   cusps: readonly number[]

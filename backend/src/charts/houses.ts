@@ -14,7 +14,7 @@ export interface Angles {
 
 export function anglesAt(julianDay: number, place: Place, system: HouseSystem, ayanamsa: number): Angles {
   const { isDefined, cusps, ...angles } = houses(julianDay, place, system)
-  if (!isDefined) throw new Refusal(`${systemNames[system]}宫制在这个纬度无法计算，请改用整宫或等宫`)
+  if (!isDefined) throw new Refusal(`${systemNames[system]}在这个纬度无法计算，请改用整宫或等宫`)
   const sidereal = (lng: number) => clear360(lng - ayanamsa)
   const asc = sidereal(angles.asc)
   return {
@@ -26,22 +26,23 @@ export function anglesAt(julianDay: number, place: Place, system: HouseSystem, a
   }
 }
 
+/** As the app lists them. */
 export const systemNames: Record<HouseSystem, string> = {
-  P: '普拉西度',
-  K: '出生地',
-  W: '整宫',
-  A: '等宫',
-  B: '古占推荐',
-  R: '芮氏',
-  D: '等宫（MC）',
-  M: '莫氏',
-  O: '波福瑞',
-  S: '斯里帕蒂',
-  T: '锥心',
-  X: '子午线',
-  C: '坎帕那司',
-  L: '新波福瑞',
-  U: '科瓦森斯金'
+  P: 'Placidus普拉西度',
+  K: 'Koch出生地',
+  W: 'Whole整宫',
+  A: 'Equal等宫',
+  B: 'Alcabitus古占推荐',
+  R: 'Regiomontanus芮氏',
+  D: 'Equal MC等宫（MC)',
+  M: 'Morinus莫氏',
+  O: 'Porphyrius波福瑞',
+  S: 'Sripati斯里帕蒂',
+  T: 'Topocentric锥心',
+  X: 'Meridian子午线',
+  C: 'Campanus坎帕那司',
+  L: 'Neo-Porphyry新波福瑞',
+  U: 'Krusinski-Pisa科瓦森斯金'
 }
 
 const wholeSigns = (asc: number) =>

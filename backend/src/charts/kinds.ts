@@ -10,8 +10,14 @@ import { turnHouses } from './turnHouses'
 export const kinds: Record<ChartName, (read: ReadPart) => ChartDataReply> = {
   natal: (read) => {
     const settings = read(settingsShape)
-    const chart = turnedChart(skyAt(read(birthShape), read(placeShape), settings), settings)
+    const chart = turnedChart(birthSky(read, settings), settings)
     return { single_chart: { ...chart, planet_infos: planetInfos(chart) } }
+  },
+
+  /** The birth as if it had happened elsewhere: the app sends the other place as the birth's. */
+  reLocation: (read) => {
+    const settings = read(settingsShape)
+    return { single_chart: turnedChart(birthSky(read, settings), settings) }
   },
 
   /** The sky of the chosen moment over the chosen place. */
@@ -20,19 +26,14 @@ export const kinds: Record<ChartName, (read: ReadPart) => ChartDataReply> = {
     return { single_chart: turnedChart(skyAt(read(transitShape), read(placeShape), settings), settings) }
   },
 
-  /** The birth as if it had happened elsewhere: the app sends the other place as the birth's. */
-  reLocation: (read) => {
-    const settings = read(settingsShape)
-    return { single_chart: turnedChart(skyAt(read(birthShape), read(placeShape), settings), settings) }
-  },
-
   transit: (read) => {
     const settings = read(settingsShape)
-    const natal = skyAt(read(birthShape), read(placeShape), settings)
     const today = skyAt(read(transitShape), read(transitPlaceShape), settings)
-    return { double_chart: doubleChart(today, natal, settings) }
+    return { double_chart: doubleChart(today, birthSky(read, settings), settings) }
   }
 }
+
+const birthSky = (read: ReadPart, settings: ChartSettings) => skyAt(read(birthShape), read(placeShape), settings)
 
 const turnedChart = (sky: Sky, settings: ChartSettings) => singleChart(turnHouses(sky, settings), settings)
 

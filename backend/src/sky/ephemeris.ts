@@ -154,28 +154,6 @@ export function star(julianDay: number, name: string): Position | undefined {
   return wasm._swe_fixstar2_ut(text, julianDay, flags, result, message) < 0 ? undefined : position()
 }
 
-/** When the Sun next comes up or goes down as seen from a place; undefined where it does neither that day. */
-export function nextSun(event: 'rise' | 'set', julianDay: number, place: { lat: number; lng: number }) {
-  const kind = event === 'rise' ? 1 : 2
-  const at = angles / bytes
-  wasm.HEAPF64[at] = place.lng
-  wasm.HEAPF64[at + 1] = place.lat
-  wasm.HEAPF64[at + 2] = 0
-  const found = wasm._swe_rise_trans(
-    julianDay,
-    numbers.Sun,
-    0,
-    ephemerisAt(julianDay),
-    kind,
-    angles,
-    0,
-    0,
-    result,
-    text
-  )
-  return found < 0 ? undefined : numberAt(result, 0)
-}
-
 const asteroids: ReadonlySet<Body> = new Set<Asteroid>(['Chiron', 'Pholus', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
 
 /** The tables hold the years 1800 to 2399. */
@@ -198,18 +176,6 @@ interface Wasm {
   _swe_set_sid_mode(mode: number, day: number, ayanamsa: number): void
   _swe_get_ayanamsa_ex_ut(day: number, flags: number, result: number, message: number): number
   _swe_fixstar2_ut(name: number, day: number, flags: number, result: number, message: number): number
-  _swe_rise_trans(
-    day: number,
-    body: number,
-    star: number,
-    flags: number,
-    event: number,
-    place: number,
-    pressure: number,
-    temperature: number,
-    result: number,
-    message: number
-  ): number
 }
 const wasm = (library as unknown as { SweModule: Wasm }).SweModule
 

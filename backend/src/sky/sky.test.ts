@@ -1,6 +1,6 @@
 import SwissEphemeris from 'swisseph-wasm'
 import { expect, test } from 'vitest'
-import { ayanamsa, houses, nextSun, positions, star } from './ephemeris'
+import { ayanamsa, houses, positions, star } from './ephemeris'
 import { clockTime, isDate, julianDay, type Moment } from './moment'
 
 test.each<[string, Moment, number]>([
@@ -38,14 +38,9 @@ test('the zodiac of the stars lies where its schools put it, whoever asked befor
   expect(ask()).toEqual(first)
 })
 
-test('stars and sunrise are those of the almanacs', () => {
+test('a star stands where catalogues say, and one that nobody knows nowhere', () => {
   expect(star(2451545, 'Regulus')?.lng).toBeCloseTo(149.83, 2)
   expect(star(2451545, 'Nobody')).toBeUndefined()
-  const beijing = { lat: 39.9, lng: 116.41 }
-  const newYear = julianDay({ date: '2024-01-01', time: '00:00', zone: -8 })
-  expect(clockTime(nextSun('rise', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 07:3[567]/)
-  expect(clockTime(nextSun('set', newYear, beijing) ?? 0, -8)).toMatch(/^2024-01-01 16:(59|00|01)/)
-  expect(nextSun('rise', newYear, { lat: 78, lng: 15 })).toBeUndefined()
 })
 
 test('the Uranian points stand where the library computes them, to half a second of arc', async () => {
