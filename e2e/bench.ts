@@ -133,7 +133,11 @@ async function drawWheels({ relaunch }: DeveloperHandle, count: number) {
     // By then the page around the wheel has been laid out.
     document.body.getBoundingClientRect()
     arrived = performance.now()
-    return Object.assign(new Response(null, reply), { text: () => Promise.resolve(text) })
+    return Object.assign(new Response(null, reply), {
+      text() {
+        return Promise.resolve(text)
+      }
+    })
   }
   const taken: number[] = []
   // The first times warm up the browser.
