@@ -38,7 +38,7 @@ async function reply(context: Context, envelope: ResponseEnvelope) {
   const text = jsonBytes(envelope)
   const isLong = text.length > 1400
   const isCompressed = isLong && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '')
-  const body = isCompressed ? await compress(text, { level: 3 }) : text
+  const body = isCompressed ? await compress(text, { level: 1 }) : text
   return context.body(body, 200, {
     'Content-Type': 'application/json; charset=UTF-8',
     'Content-Length': String(body.length),
