@@ -54,11 +54,15 @@ function drawText(text, size, least = 0) {
   return shorten(font.getPath(text, x, y, size * scale, options).toPathData(2))
 }
 
-/** A tenth of a unit is finer than a screen shows, and the set half as heavy as with more. */
+/**
+ * A tenth of a unit is finer than a screen shows, and the set half as heavy as with more. Every step is relative to the
+ * one before, the first to the corner: behind an `M` with a place, a drawing stands there, and many fit in one path.
+ */
 function shorten(path) {
   const picture = `<svg viewBox="0 0 24 24" xmlns="http://www.w3.org/2000/svg"><path d="${path}"/></svg>`
-  const plugins = [{ name: 'convertPathData', params: { floatPrecision: 1 } }]
-  return / d="([^"]+)"/.exec(optimize(picture, { multipass: true, plugins }).data)[1]
+  const plugins = [{ name: 'convertPathData', params: { floatPrecision: 1, utilizeAbsolute: false } }]
+  const [, short] = / d="([^"]+)"/.exec(optimize(picture, { multipass: true, plugins }).data)
+  return short.replace(/^M/, 'm')
 }
 
 const all = [
@@ -66,7 +70,7 @@ const all = [
   ...Object.entries(signs).map(([name, sign]) => [name, drawText(sign, 27, 18)]),
   ...Object.entries(tones).map(([name, sign]) => [name, drawText(sign, 27)]),
   ...Object.entries(letters).map(([name, text]) => [name, drawText(text, 14.5)]),
-  ...Object.entries(own)
+  ...Object.entries(own).map(([name, path]) => [name, shorten(path)])
 ]
 
 async function write(name, about, rows) {
