@@ -15,12 +15,13 @@ vi.mock('@/core/sheets', () => ({ popModalConfirm: vi.fn() }))
 
 beforeEach(() => setActivePinia(createPinia()))
 
-/** A wheel that may only read what it is given. */
-function draw(props: Partial<InstanceType<typeof SingleWheel>['$props']> = {}) {
+/** A wheel that may only read what it is given, as soon as it can be tapped. */
+async function draw(props: Partial<InstanceType<typeof SingleWheel>['$props']> = {}) {
   const wheel = mount(SingleWheel, {
     props: { chart: frozen(testChart()), setting: chartSetting('natal') as ChartSettingPreset, ...props },
     global: { plugins: [{ install: addTemplateHelpers }] }
   })
+  await vi.waitFor(() => wheel.get('[role=button]'))
   const buttons = () => wheel.findAll('[role=button]').map((button) => button.attributes('aria-label') ?? '')
   return {
     wheel,
@@ -28,7 +29,7 @@ function draw(props: Partial<InstanceType<typeof SingleWheel>['$props']> = {}) {
     tap: (name: string) => wheel.get(`[aria-label="${name}"]`).trigger('click'),
     told: (event: string) => wheel.emitted(event)?.map(([what]) => what),
     /** Of the last drawing of a glyph: sign rulers come before the points. */
-    colourOf: (glyph: string) => wheel.findAll(`[d="${drawings[glyph]}"]`).at(-1)?.attributes('fill')
+    colourOf: (glyph: string) => wheel.findAll(`[d*="${drawings[glyph]}"]`).at(-1)?.attributes('fill')
   }
 }
 
@@ -40,7 +41,7 @@ function frozen<Value>(value: Value): Value {
 test('a tap tells which point, house or star it met, and a term explains itself', async () => {
   useSettings().setSettingsInterface({ showTerm: true })
   useSettings().setSettingsClassicalCalcs({ hasFixedStar: true })
-  const { tap, told, buttons } = draw()
+  const { tap, told, buttons } = await draw()
 
   await tap('月亮')
   await tap('第1宫')
@@ -68,7 +69,7 @@ test('a tap tells which point, house or star it met, and a term explains itself'
 })
 
 test('a marked sign ruler keeps its colour on classic wheels, all other points lose theirs', async () => {
-  const { tap, colourOf } = draw()
+  const { tap, colourOf } = await draw()
   const grey = useChart().cChartStyleObj.fada.gray_color
   await tap('狮子座主星太阳')
   expect([colourOf('Sun'), colourOf('Saturn')]).toEqual([getPointColor('Sun'), grey])
@@ -81,12 +82,12 @@ test('a marked sign ruler keeps its colour on classic wheels, all other points l
   expect(colourOf('Saturn')).toBe(getPointColor('Saturn'))
 })
 
-test('words and figures take the place of glyphs', () => {
+test('words and figures take the place of glyphs', async () => {
   useChart().setChartType(1)
   useChart().setChartProfessional(1)
   const setting = { ...(chartSetting('natal') as ChartSettingPreset), hasArabic: true }
   useSettings().setSettingsArabicPoint({ pointsAspect: ['MarriagePoint'] })
-  const { wheel } = draw({ setting, arabicFullWord: true })
+  const { wheel } = await draw({ setting, arabicFullWord: true })
   const texts = wheel.findAll('text').map((text) => text.text())
   const row = (name: string) => texts.slice(texts.indexOf(name), texts.indexOf(name) + 5)
   expect(row('水')).toEqual(['水', '14°', '摩', "24'", 'R'])

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, toRaw } from 'vue'
 import { useChart } from '@/store/chart'
 import { useSettings } from '@/store/settings'
 import type { Emphasis, WheelLook } from './layout/look'
@@ -9,7 +9,8 @@ export function useWheelLook(emphasis: Emphasis) {
   return computed((): WheelLook => {
     const isProfessional = chart.cChartProfessional === 1
     return {
-      colours: chart.cChartStyleObj,
+      // Read many hundred times, and never changed in place.
+      colours: toRaw(chart.cChartStyleObj),
       isProfessional,
       inWords: chart.cChartType === 1,
       hasSignAreas: !isProfessional || chart.cChartClassicSign,

@@ -1,6 +1,6 @@
 import type { FixedStar } from '@korvani/contract'
 import { bandsOf, hasRoom, type FrameRadii } from './bands'
-import { placeAt, sectorPath, type Layer } from './layer'
+import { middleOf, placeAt, sectorPath, type Layer } from './layer'
 
 /** Stars that touch no point of the chart are left out. */
 export function layoutFixedStars(stars: readonly FixedStar[], radii: FrameRadii): Layer<FixedStar> {
@@ -12,13 +12,14 @@ export function layoutFixedStars(stars: readonly FixedStar[], radii: FrameRadii)
       glyph: 'fixed-star2',
       size: 18,
       colour: starColour(specific),
-      ...placeAt(lng, (band[0] + band[1]) / 2)
+      ...placeAt(lng, middleOf(band))
     })),
-    areas: shown.map((star) => ({
-      d: sectorPath(star.lng - 2.5, star.lng + 2.5, band),
-      name: star.name_ch,
-      target: star
-    }))
+    areas: () =>
+      shown.map((star) => ({
+        d: sectorPath(star.lng - 2.5, star.lng + 2.5, band),
+        name: star.name_ch,
+        target: star
+      }))
   }
 }
 

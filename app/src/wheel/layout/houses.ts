@@ -2,7 +2,7 @@ import type { ChartHouse } from '@korvani/contract'
 import { getSignColor } from '../colours'
 import { houseNames } from '../signs'
 import { houseNumBand, type Circle, type FrameRadii } from './bands'
-import { placeAt, sectorPath, type Layer } from './layer'
+import { middleOf, placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
 
 export interface HouseNumItem {
@@ -16,7 +16,6 @@ export interface HouseNumItem {
 /** Each number stands between the cusp of its house and the next one. */
 export function layoutHouseNums({ houses }: Circle, radii: FrameRadii, look: WheelLook): Layer<HouseNumItem> {
   const band = houseNumBand(radii, look)
-  const [inner, outer] = band
   const items = Object.entries(houses).map(([key, { lng: from, constellation, degree_str }]) => {
     const num = Number(key)
     const to = houses[num + 1]?.lng ?? 360
@@ -27,12 +26,13 @@ export function layoutHouseNums({ houses }: Circle, radii: FrameRadii, look: Whe
       text: String(num),
       size: look.isProfessional ? 16 : 21,
       colour: look.isProfessional ? look.colours.house_number : getSignColor(num),
-      ...placeAt((from + to) / 2, (inner + outer) / 2)
+      ...placeAt((from + to) / 2, middleOf(band))
     })),
-    areas: items.map(({ from, to, target }) => ({
-      d: sectorPath(from, to, band),
-      name: `第${target.num}宫`,
-      target
-    }))
+    areas: () =>
+      items.map(({ from, to, target }) => ({
+        d: sectorPath(from, to, band),
+        name: `第${target.num}宫`,
+        target
+      }))
   }
 }

@@ -4,7 +4,8 @@ import { pointAt, wheelCentre } from '../geometry'
 export interface Layer<Target = never> {
   shapes?: Shape[]
   marks?: Mark[]
-  areas?: Area<Target>[]
+  /** Asked for when the drawing has been shown. */
+  areas?: () => Area<Target>[]
   /** The colour that lies under the marks: they stand free of the lines that they cover. */
   ground?: string
 }
@@ -44,6 +45,7 @@ export interface Place {
 }
 /** Radii from the inside out. */
 export type Band = readonly [inner: number, outer: number]
+export const middleOf = ([inner, outer]: Band) => (inner + outer) / 2
 
 /** Hundredths of a unit are finer than any screen shows, and keep paths short. */
 export const short = (length: number) => Math.round(length * 100) / 100

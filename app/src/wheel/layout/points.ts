@@ -44,11 +44,12 @@ export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLoo
   return {
     ...(look.isProfessional ? layoutRows(placed, ring, look) : layoutGlyphs(placed, ring, radii, look)),
     ground: look.colours.inner_circle2_background,
-    areas: placed.map(({ point, angle }) => ({
-      d: sectorPath(...reach(angle, angles, orb), band),
-      name: planetNames.get(point.name)?.name ?? point.name,
-      target: point
-    }))
+    areas: () =>
+      placed.map(({ point, angle }) => ({
+        d: sectorPath(...reach(angle, angles, orb), band),
+        name: planetNames.get(point.name)?.name ?? point.name,
+        target: point
+      }))
   }
 }
 

@@ -2,7 +2,7 @@ import { signTerms } from '../rulers'
 import { planetNames } from '../points'
 import { constellationList } from '../signs'
 import { bandsOf, hasRoom, type Circle, type FrameRadii } from './bands'
-import { placeAt, sectorPath, type Layer } from './layer'
+import { middleOf, placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
 
 export interface TermItem {
@@ -38,13 +38,14 @@ export function layoutTermRing(circle: Circle, radii: FrameRadii, look: WheelLoo
       glyph: term.host,
       size: 18,
       colour: look.colours.term_host_color,
-      ...placeAt(term.lng + widthOf(term) / 2, (band[0] + band[1]) / 2)
+      ...placeAt(term.lng + widthOf(term) / 2, middleOf(band))
     })),
-    areas: terms.map((term) => ({
-      d: sectorPath(term.lng, term.lng + widthOf(term), band),
-      name: termName(term),
-      target: term
-    }))
+    areas: () =>
+      terms.map((term) => ({
+        d: sectorPath(term.lng, term.lng + widthOf(term), band),
+        name: termName(term),
+        target: term
+      }))
   }
 }
 

@@ -1,0 +1,22 @@
+import { drawings } from '@/ui/icons/drawings'
+import { short, type Mark } from './layer'
+
+interface GlyphPath {
+  d: string
+  scale: number
+  colour: string
+  ground?: string
+}
+
+/** All glyphs of one size and colour are one path: a browser takes longer over paths than over what they hold. */
+export function glyphPaths(marks: readonly Mark[]): GlyphPath[] {
+  const paths = new Map<string, GlyphPath>()
+  for (const { glyph, x, y, size, colour, ground } of marks) {
+    if (!glyph) continue
+    const key = `${size} ${colour}`
+    const path = paths.get(key) ?? { d: '', scale: size / 24, colour, ground }
+    path.d += `M${short(x / path.scale - 12)} ${short(y / path.scale - 12)}${drawings[glyph] ?? ''}`
+    paths.set(key, path)
+  }
+  return [...paths.values()]
+}
