@@ -1,9 +1,9 @@
 import { computed, toRaw } from 'vue'
 import { useChart } from '@/store/chart'
 import { useSettings } from '@/store/settings'
-import type { Emphasis, WheelLook } from './layout/look'
+import type { OwnLook, WheelLook } from './layout/look'
 
-export function useWheelLook(emphasis: Emphasis) {
+export function useWheelLook(own: OwnLook) {
   const chart = useChart()
   const settings = useSettings()
   return computed((): WheelLook => {
@@ -18,10 +18,10 @@ export function useWheelLook(emphasis: Emphasis) {
       pointColourType: chart.cChartPlanetColorType,
       termType: settings.settingsTerm.termType,
       hasDashedAspects: settings.settingsInterface.aspectLineSolid,
-      hasAspectGlyphs: isProfessional && settings.settingsInterface.aspectLineIcon,
-      lords: emphasis.lords,
-      markedHosts: isProfessional || !emphasis.markedHosts?.length ? undefined : emphasis.markedHosts,
-      arabicFullWord: emphasis.arabicFullWord
+      hasAspectGlyphs: own.hasAspectGlyphs && isProfessional && settings.settingsInterface.aspectLineIcon,
+      lords: own.lords,
+      markedHosts: isProfessional || !own.markedHosts?.length ? undefined : own.markedHosts,
+      arabicFullWord: own.arabicFullWord
     }
   })
 }

@@ -1,6 +1,6 @@
 import type { ChartAspect, ChartPoint } from '@korvani/contract'
 import { getAspectColor } from '../colours'
-import { linePath, placeAt, type Layer } from './layer'
+import { circlePath, linePath, placeAt, short, type Layer } from './layer'
 import type { WheelLook } from './look'
 import type { PointRadii } from './points'
 
@@ -24,25 +24,21 @@ export function layoutAspectLines(
     const to = places[1]?.get(aspect.planet2)
     return from && to ? [{ ...aspect, from, to, colour: colourOf(aspect) }] : []
   })
-  return {
-    shapes: lines.map(({ from, to, colour, degree }) => ({
-      d: linePath(from, to),
-      stroke: colour,
-      ...strokeOf(degree, look.hasDashedAspects)
-    })),
-    marks: look.hasAspectGlyphs
-      ? lines
-          .filter(({ type }) => type !== 1)
-          .map(({ from, to, colour, type }) => ({
-            glyph: `Aspect${type}`,
-            size: 14,
-            colour,
-            x: (from.x + to.x) / 2,
-            y: (from.y + to.y) / 2
-          }))
-      : [],
-    ground: colours.inner_circle2_background
-  }
+  const shapes = lines.map(({ from, to, colour, degree }) => ({
+    d: linePath(from, to),
+    stroke: colour,
+    ...strokeOf(degree, look.hasDashedAspects)
+  }))
+  if (!look.hasAspectGlyphs) return { shapes }
+
+  const glyphs = lines
+    .filter(({ type }) => type !== 1)
+    .map(({ from, to, colour, type }) => {
+      const middle = { x: short((from.x + to.x) / 2), y: short((from.y + to.y) / 2) }
+      return { glyph: `Aspect${type}`, size: 14, colour, ...middle }
+    })
+  const gaps = glyphs.map((middle) => circlePath(9, middle)).join('')
+  return { shapes: [...shapes, { d: gaps, fill: colours.inner_circle2_background }], marks: glyphs }
 }
 
 /** The closer to exact, the stronger. */

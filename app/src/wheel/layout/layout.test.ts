@@ -22,7 +22,6 @@ const look = (part: Partial<WheelLook> = {}): WheelLook => ({
   pointColourType: 0,
   termType: 0,
   hasDashedAspects: false,
-  hasAspectGlyphs: false,
   ...part
 })
 const point = (name: string) => chart.planets.find((point) => point.name === name) as (typeof chart.planets)[number]

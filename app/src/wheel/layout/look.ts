@@ -14,17 +14,18 @@ export interface WheelStyle {
   termType: number
   /** Whether lines tell how exact an aspect is by dashes too, or by their width alone. */
   hasDashedAspects: boolean
-  hasAspectGlyphs: boolean
 }
 
-/** What one wheel singles out. */
-export interface Emphasis {
+/** What is special about one wheel. */
+export interface OwnLook {
   /** Only these points keep their colours: the rulers of the running periods, on wheels inside rings of periods. */
   lords?: readonly string[]
   /** The sign rulers that the user has marked. On classic wheels they keep their colours, and so do their aspects. */
   markedHosts?: readonly string[]
   /** Professional wheels write arabic points in full. */
   arabicFullWord?: boolean
+  /** Professional wheels name the aspects on their lines, if the user wants it. */
+  hasAspectGlyphs?: boolean
 }
 
-export type WheelLook = WheelStyle & Emphasis
+export type WheelLook = WheelStyle & OwnLook

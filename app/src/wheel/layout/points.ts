@@ -43,7 +43,6 @@ export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLoo
   const band: Band = look.isProfessional ? [rRowEnd, rCorePlanetPoint + 20] : [rPlanetIcon - 30, rPlanetIcon + 30]
   return {
     ...(look.isProfessional ? layoutRows(placed, ring, look) : layoutGlyphs(placed, ring, radii, look)),
-    ground: look.colours.inner_circle2_background,
     areas: () =>
       placed.map(({ point, angle }) => ({
         d: sectorPath(...reach(angle, angles, orb), band),
@@ -69,16 +68,21 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
   const { colours } = look
   const paint = pointPaint(look)
   const room = (rPlanetIcon * orb * Math.PI) / 180
-  const pointers = placed.map(({ point, angle }) =>
-    linePath(placeAt(point.lng, radii.rPlanetPoint), placeAt(angle, rPlanetIcon - 20))
-  )
+  const pointers = (end: number) =>
+    placed.map(({ point, angle }) => linePath(placeAt(point.lng, radii.rPlanetPoint), placeAt(angle, end))).join('')
   const dots = placed.map(({ point }) => {
     const colour = paint.dot(point)
     const fill = point.speed < 0 ? colours.inner_circle2_background : colour
     return { d: circlePath(4.5, placeAt(point.lng, radii.rAspectPoint)), stroke: colour, fill }
   })
   return {
-    shapes: [{ d: pointers.join(''), stroke: colours.planet_line }, ...dots],
+    ground: colours.inner_circle2_background,
+    shapes: [
+      // The axes end at the glyphs of their own points, where a pointer would run along them.
+      { d: pointers(rPlanetIcon), stroke: colours.inner_circle2_background, width: 4 },
+      { d: pointers(rPlanetIcon - 20), stroke: colours.planet_line },
+      ...dots
+    ],
     marks: placed.map(({ point, angle }) => ({
       ...nameMark(point, look, Math.min(32, room)),
       colour: paint.glyph(point),

@@ -12,18 +12,20 @@ import { isArabic } from './shownPoints'
 export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
   const { rCorePlanetPoint: radius, rRowEnd } = ring
   // Small rings take small rows.
-  const scale = Math.min(1, radius / 260, (radius + 16 - rRowEnd) / 136)
+  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 136)
   const paint = pointPaint(look)
   const rows = placed.map(({ point, angle }) => {
-    // Texts are wider than high: the flatter a row lies, the more room they need in it.
-    const stretch = 1 + 0.2 * Math.abs(Math.cos((angle * Math.PI) / 180))
+    // Texts are wider than high: the flatter a row lies, the longer and the narrower it is.
+    const flatness = Math.abs(Math.cos((angle * Math.PI) / 180))
+    const stretch = 1 + 0.2 * flatness
+    const width = 3 - flatness
     let end = radius + 16 * scale
     const marks = itemsOf(point, angle, look, paint).map(({ length, size, ...mark }, index) => {
       const room = scale * length * (index === 0 ? 1 : stretch)
       end -= room
       return { ...mark, size: scale * size, ...placeAt(angle, end + room / 2) }
     })
-    return { marks, ground: sectorPath(angle - 1.6, angle + 1.6, [end, radius + 12]) }
+    return { marks, ground: sectorPath(angle - width, angle + width, [end, radius + 12]) }
   })
   return {
     // A cusp that ran on between the texts would look like a row of hyphens.
@@ -45,7 +47,7 @@ function itemsOf(point: ChartPoint, angle: number, look: WheelLook, paint: Retur
     name: { ...name, colour: paint.glyph(point) },
     degree: { text: degree, size: 20, length: 27, colour: paint.degree(point) },
     sign: { ...sign, length: 24, colour: paint.sign(point) },
-    minute: { text: minute, size: 18, length: 20, colour: paint.degree(point) },
+    minute: { text: minute, size: 17, length: 20, colour: paint.degree(point) },
     retrograde: { text: 'R', size: 16, length: 16, colour: paint.retrograde(point) }
   }
   if (inFull && !planetIconMap.has(point.name)) return [items.name, items.sign]

@@ -34,7 +34,7 @@ function cusps({ houses }: Circle, radius: number, look: WheelLook) {
   // Far in the north and south some houses are narrower than what is written at their cusps.
   const angles = spreadGlyphs(
     all.map(({ lng }) => lng),
-    2.9 * step
+    3.1 * step
   )
   const text = { size: 19, colour: look.colours.degree_color }
   return all.flatMap((cusp, index): Mark[] => {
