@@ -103,7 +103,7 @@ export interface SingleChart {
   /** Where each sign begins, as drawing angles. */
   constellations: Twelve<number>
   aspects: ChartAspect[]
-  /** Those that one of the wanted points joins. */
+  /** When they are asked for: all that the server knows, joined by a point or not. */
   fixed_stars?: FixedStar[]
   planet_infos?: { name: string; constellation: number; constellation_info?: { description: string } }[]
   /** Absent where the sun does not rise or set that day. */

@@ -4,22 +4,26 @@ import type {
   ChartHouse,
   ChartPoint,
   DoubleChart,
-  FixedStar,
   PointAspect,
   SingleChart,
   Twelve
 } from '@korvani/contract'
+import { Refusal } from '../core/answers'
+import type { HouseSystem } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'
 import { fixedStars } from './fixedStars'
-import { houseOf } from './houses'
+import { houseOf, systemNames } from './houses'
 import type { Point, Sky } from './sky'
 import { planetaryHost } from './sunTimes'
 import { clear360, degreeText, dignityOf, signOf } from './zodiac'
 
 // From a sky to what the wheels draw. Their angles count from the first house's cusp.
 
-type SingleSettings = AspectSettings & Pick<ChartDataBody, 'has_fixed_star' | 'fixed_star_orb' | 'fixed_star_planets'>
+interface WheelSettings extends AspectSettings {
+  hsys: HouseSystem
+}
+type SingleSettings = WheelSettings & Pick<ChartDataBody, 'has_fixed_star' | 'fixed_star_orb' | 'fixed_star_planets'>
 
 export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
   const { has_fixed_star, fixed_star_orb, fixed_star_planets } = settings
@@ -30,14 +34,15 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
     obliquity: exact(sky.obliquity),
     ayanamsa: exact(sky.frame.ayanamsa),
     planets: ring(sky, sky, aspects),
-    ...circle(sky),
+    ...circle(sky, settings),
     aspects: aspects.map(chartAspect),
     planetary_host: planetaryHost(sky.frame),
-    fixed_stars: has_fixed_star ? touchedStars(fixedStars(sky.frame, fixed_star_orb, fixed_star_planets)) : undefined
+    fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
   }
 }
 
-export function doubleChart(outer: Sky, inner: Sky, settings: AspectSettings): DoubleChart {
+/** The outer ring stands in the houses of the inner one, and does without its own. */
+export function doubleChart(outer: Sky, inner: Sky, settings: WheelSettings): DoubleChart {
   const aspects = aspectsBetween(outer.points, inner.points, settings)
   return {
     type: 1,
@@ -45,31 +50,26 @@ export function doubleChart(outer: Sky, inner: Sky, settings: AspectSettings): D
     date_time2: dateTime(inner),
     planets1: ring(outer, inner, aspects),
     planets2: ring(inner, inner, aspects),
-    ...circle(inner),
+    ...circle(inner, settings),
     aspects: aspects.map(chartAspect)
   }
-}
-
-/** The app shows no others, but takes an empty list for stars that are switched off. */
-function touchedStars(stars: FixedStar[]) {
-  const touched = stars.filter(({ aspects }) => aspects.length)
-  return touched.length ? touched : stars.slice(0, 1)
 }
 
 const dateTime = ({ frame }: Sky) => clockTime(frame.julianDay, frame.clock)
 
 /** Houses and signs, the same for both rings. */
-function circle({ frame: { cusps } }: Sky) {
-  const [first = 0] = cusps
+function circle({ frame: { cusps } }: Sky, { hsys }: WheelSettings) {
+  const [first] = cusps
+  if (first === undefined) throw new Refusal(`${systemNames[hsys]}在这个纬度无法计算，请改用整宫或等宫`)
   const houses: Twelve<ChartHouse> = {}
   const constellations: Twelve<number> = {}
   cusps.forEach((cusp, index) => {
     houses[index + 1] = {
-      lng: exact(clear360(cusp - first)),
+      lng: drawn(cusp - first),
       ...placeInSign(cusp),
       ...(index === 0 && { arc: exact(cusp) })
     }
-    constellations[index + 1] = exact(clear360(index * 30 - first))
+    constellations[index + 1] = drawn(index * 30 - first)
   })
   return { houses, constellations }
 }
@@ -89,7 +89,7 @@ function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspe
       planet_type: point.type,
       custom: point.isOwn ? 1 : 0,
       other_info: point.info,
-      lng: exact(clear360(point.lng - first)),
+      lng: drawn(point.lng - first),
       lng_origin: exact(point.lng),
       lat: exact(point.lat),
       speed: exact(point.speed),
@@ -137,6 +137,8 @@ const chartAspect = ({ first, second, id, direction, orb }: Aspect): ChartAspect
 
 /** A hundredth of a second of arc, cut off, so that nothing reaches the next sign before its time. */
 const exact = (degrees: number) => Math.trunc(degrees * 1e6) / 1e6
+/** Rounded, so that a point on a cusp is drawn there. */
+const drawn = (angle: number) => exact(clear360(angle + 5e-7))
 const tenths = (days: number) => Math.round(days * 10) / 10
 
 function equatorial(lng: number, lat: number, obliquity: number) {

@@ -22,7 +22,8 @@ test('the chart of a birth holds what the wheels and tables build on', async () 
   expect(names).toHaveLength(63)
   expect(names).toEqual(expect.arrayContaining(['NorthNode', 'Asc', 'Mc', 'Fortune', 'SpiritPoint', 'Ziqi', 'Cupido']))
   expect(chart).toMatchObject({ type: 0, date_time: '2000-03-01 16:30:00', ayanamsa: 0 })
-  expect(chart.fixed_stars?.map(({ aspects }) => aspects.length)).not.toContain(0)
+  expect(chart.fixed_stars).toHaveLength(100)
+  expect(chart.fixed_stars?.filter(({ aspects }) => aspects.length)).not.toHaveLength(0)
   expect(chart.planet_infos?.[0]).toMatchObject({ name: 'Sun', constellation: 12 })
 
   expect(chart.houses[1]?.lng).toBe(0)
@@ -153,6 +154,13 @@ test('the other kinds take their moment and place from where they should', async
   }
 })
 
+test('who lives beyond the polar circle sees transits over the houses of the birth', async () => {
+  const { code, data } = await ask('transit', { transit_lat: 78, transit_date: '2027-06-21' })
+  expect([code, data?.double_chart?.houses[1]?.lng]).toEqual([0, 0])
+  expect(data?.double_chart?.planets1.map(({ name }) => name)).toEqual(expect.arrayContaining(['Asc', 'Fortune']))
+  expect(await ask('transit', { lat: 78 })).toMatchObject({ code: 1, msg: expect.stringContaining('整宫') })
+})
+
 const nonsense = { name: 'Sun', start: { type: 9 } }
 const term = { type: 1 as const, name: 'Sun', house: 1, sign: 1, degree: 0 }
 const marks = { id: 1, update_time: 1, is_del: 0, is_local: 0, modified: 0, top: 1 } as const
@@ -171,6 +179,7 @@ test('points of the user’s own stand beside the others, and those without sens
   const arabic_customs = [
     { ...own, name: '我的点' },
     { ...own, name: 'Moon' },
+    { ...own, name: '__proto__' },
     { ...own, name: '无此星', start: { ...term, name: 'Vulcan' } },
     nonsense as unknown as typeof own & { name: string }
   ]

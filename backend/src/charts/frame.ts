@@ -13,7 +13,10 @@ export interface ChartFrame {
   ayanamsa: number
   /** The Sun stands in the chart's upper half, above the ascendant and the descendant. */
   isDay: boolean
-  /** Twelve longitudes, the first house's first. With whole signs and others the first is not the ascendant. */
+  /**
+   * Twelve longitudes, the first house's first. With whole signs and others the first is not the ascendant. None beyond
+   * the polar circle where the house system has no answer.
+   */
   cusps: readonly number[]
   /** Planets, nodes and angles (Asc, Mc, Ic, Des, Vertex, EP …) by key. What has no data that year is missing. */
   points: ReadonlyMap<string, FramePoint>

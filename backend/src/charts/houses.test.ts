@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { HouseSystem } from '../sky/ephemeris'
+import { singleChart } from './chart'
 import { anglesAt, houseOf, systemNames } from './houses'
 import { skyAt } from './sky'
 import { testBody } from './testBody'
@@ -24,11 +25,8 @@ test('every system has an answer for the places where people live, north and sou
 test('beyond the polar circle a system answers rightly or not at all', () => {
   for (const system of systems) {
     for (let hour = 0; hour < 24; hour++) {
-      let cusps: number[] = []
-      try {
-        cusps = anglesAt(moment + hour / 24, { lat: 75, lng: 20 }, system, 0).cusps
-      } catch (refusal) {
-        expect((refusal as Error).message).toContain(systemNames[system])
+      const { cusps } = anglesAt(moment + hour / 24, { lat: 75, lng: 20 }, system, 0)
+      if (!cusps.length) {
         expect('WAD').not.toContain(system)
         continue
       }
@@ -87,6 +85,20 @@ test('the midheaven keeps to the tenth cusp or to its distance from the ascendan
   expect(lngOf(locked, 'Mc')).toBeCloseTo(sky.frame.cusps[10] ?? 0, 6)
   const moved = turnHouses(sky, { ...turn, to_house_mc_type: 0 })
   expect(arc(lngOf(moved, 'Mc'), lngOf(moved, 'Asc'))).toBeCloseTo(arc(lngOf(sky, 'Mc'), lngOf(sky, 'Asc')), 6)
+})
+
+test('the angles stand on the cusps that they open, in either zodiac and in turned houses', () => {
+  const wanted = { Asc: [1, 0], Ic: [4], Des: [7, 180], Mc: [10] }
+  for (let birth = 0; birth < 100; birth++) {
+    const changes = { flag: birth % 2, sid_mode: 1, to_house_int: birth % 12 }
+    const birthSettings = { ...settings, ...changes, hsys: 'P' as const }
+    const sky = skyAt({ julianDay: moment + birth * 7.4, clock: -8 }, beijing, birthSettings)
+    const { planets } = singleChart(turnHouses(sky, birthSettings), birthSettings)
+    for (const [name, [house, angle]] of Object.entries(wanted)) {
+      const point = planets.find((planet) => planet.name === name)
+      expect(point, `${name} ${birth}`).toMatchObject({ house, ...(angle !== undefined && { lng: angle }) })
+    }
+  }
 })
 
 test('a point’s house can be the first', () => {

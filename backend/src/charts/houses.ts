@@ -1,10 +1,10 @@
-import { Refusal } from '../core/answers'
 import { houses, type HouseSystem } from '../sky/ephemeris'
 import type { Place } from './frame'
 import { clear360 } from './zodiac'
 
 /** What a place turns towards the sky at a moment: longitudes of the tropical zodiac less the ayanamsa. */
 export interface Angles {
+  /** None beyond the polar circle where the system has no answer. */
   cusps: number[]
   asc: number
   mc: number
@@ -14,11 +14,10 @@ export interface Angles {
 
 export function anglesAt(julianDay: number, place: Place, system: HouseSystem, ayanamsa: number): Angles {
   const { isDefined, cusps, ...angles } = houses(julianDay, place, system)
-  if (!isDefined) throw new Refusal(`${systemNames[system]}在这个纬度无法计算，请改用整宫或等宫`)
   const sidereal = (lng: number) => clear360(lng - ayanamsa)
   const asc = sidereal(angles.asc)
   return {
-    cusps: system === 'W' ? wholeSigns(asc) : cusps.map(sidereal),
+    cusps: !isDefined ? [] : system === 'W' ? wholeSigns(asc) : cusps.map(sidereal),
     asc,
     mc: sidereal(angles.mc),
     vertex: sidereal(angles.vertex),
@@ -48,10 +47,10 @@ export const systemNames: Record<HouseSystem, string> = {
 const wholeSigns = (asc: number) =>
   Array.from({ length: 12 }, (_, house) => (Math.floor(asc / 30) * 30 + house * 30) % 360)
 
-/** The house of a longitude, 1 to 12. A cusp belongs to the house that it opens. */
+/** The house of a longitude, 1 to 12. A cusp belongs to the house that it opens, also when sums have blurred it. */
 export function houseOf(lng: number, cusps: readonly number[]) {
   const [first = 0] = cusps
-  const way = clear360(lng - first)
+  const way = clear360(lng - first + 1e-9)
   let house = 12
   while (house > 1 && clear360((cusps[house - 1] ?? 0) - first) > way) house--
   return house

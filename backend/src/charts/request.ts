@@ -18,7 +18,12 @@ const term = v.object({
   degree: degrees
 })
 const ownPoint = v.object({
-  name: v.pipe(text(20), v.nonEmpty()),
+  /** One that every object has, such as toString, would find something in any table. */
+  name: v.pipe(
+    text(20),
+    v.nonEmpty(),
+    v.check((name) => !(name in {}))
+  ),
   start: term,
   add: term,
   minus: term,
