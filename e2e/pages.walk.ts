@@ -55,13 +55,37 @@ test('a link that is opened in a new window leads home from there', async ({ pag
   await expect(page).toHaveURL('/pages/index/index')
 })
 
-test('a hasty double tap opens a page once', async ({ page }) => {
-  await page.goto('/pages/mine/mine')
+test('a hasty double tap goes one page forward or back', async ({ page }) => {
+  await page.goto(phone)
+  await go(page, 'openPage', about)
+  await go(page, 'switchTab', '/pages/mine/mine')
   await page.getByRole('button', { name: '设置' }).dblclick()
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
-  await page.goBack()
-  await expect(page.getByRole('heading', { name: '我的' })).toBeVisible()
-  await expect(page).toHaveURL('/pages/mine/mine')
+  await go(page, 'openPage', about)
+  await page.getByRole('button', { name: '返回' }).first().dblclick()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  expect(await openPages(page)).toEqual(['/pages/mine/mine', '/pagesA/settings/settings'])
+})
+
+test('a page whose file does not come holds up nobody, and comes at another try', async ({ page }) => {
+  const file = '**/assets/SettingsPage*.js'
+  const settings = page.getByRole('button', { name: '设置' })
+  await page.goto('/pages/mine/mine')
+  await page.route(file, () => new Promise(() => undefined))
+  await settings.click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(settings).toBeVisible()
+
+  await page.reload()
+  await page.unroute(file)
+  await page.route(file, (route) => route.abort())
+  await settings.click()
+  await expect(page.getByText('请求失败')).toBeVisible()
+  await page.unroute(file)
+  await page.getByRole('button', { name: '重试' }).click()
+  await expect(page.getByText('主题模式')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(settings).toBeVisible()
 })
 
 test('the way back closes a sheet before its page', async ({ page }) => {
@@ -77,7 +101,7 @@ test('the way back closes a sheet before its page', async ({ page }) => {
   await expect(page.getByRole('heading', { name: '我的' })).toBeVisible()
 })
 
-test('a page hears of its life in order', async ({ page }) => {
+test('a page hears of its life in order, whatever fails in it', async ({ page }) => {
   await page.goto(phone)
   await go(page, 'openPage', about)
   await go(page, 'openPage', privacy)
@@ -87,6 +111,10 @@ test('a page hears of its life in order', async ({ page }) => {
   const heard = await app.evaluate(async ({ pageStack, openPage, goBack }) => {
     const calls: string[] = []
     const sleeper = pageStack.value.at(-2)
+    const fail = () => {
+      throw new Error('request:fail')
+    }
+    for (const name of ['load', 'hide', 'back'] as const) sleeper?.on(name, fail)
     for (const name of ['load', 'show', 'ready', 'hide', 'unload'] as const) sleeper?.on(name, () => calls.push(name))
     await goBack()
     await openPage('/pagesA/protocol/protocol')

@@ -1,7 +1,9 @@
 import type { App } from 'vue'
 import { isOnline } from '@/platform/device'
-import { toast } from '@/platform/feedback'
-import { HttpFailure } from '@/platform/http'
+import { confirmNatively, toast } from '@/platform/feedback'
+import { exchange, HttpFailure } from '@/platform/http'
+import { reloadApp } from '@/platform/lifecycle'
+import { topPage } from '@/platform/pages'
 import { s2t } from './s2t'
 
 /** What fails and is dealt with by no caller is told here, in the app's own words, when the user can help it. */
@@ -15,8 +17,21 @@ export function tellFailures(app: App) {
     event.preventDefault()
     tell(event.reason)
   })
-  // The build's name for a page or another piece of the app that could not be fetched.
+  // The build's name for a piece of the app that could not be fetched. A page without its file says so itself.
   addEventListener('vite:preloadError', () => {
-    toast(s2t('加载失败，请检查网络后重试'))
+    if (topPage.value?.component) void offerToLoadAgain()
   })
+}
+
+async function offerToLoadAgain() {
+  if (await confirmNatively(s2t('加载失败，请检查网络后重试'))) await loadAgain()
+}
+
+/**
+ * Browsers never fetch a file again that has failed once, so the app starts anew, with the pages that are open. Where
+ * its server cannot be reached it runs on.
+ */
+export async function loadAgain() {
+  await exchange({ url: '/', method: 'GET', header: {}, data: {}, timeout: 10_000 })
+  await reloadApp()
 }

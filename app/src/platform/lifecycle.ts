@@ -12,6 +12,11 @@ export function onAppVisibility(listener: (visible: boolean) => void) {
 /** Starts the app afresh, with what is stored and with no page open but the home tab. */
 export async function restartApp() {
   await goHome()
+  await reloadApp()
+}
+
+/** Starts the app afresh, with what is stored and with the pages that are open. */
+export async function reloadApp() {
   await storageSettled()
   location.reload()
 }

@@ -47,8 +47,10 @@ export function createPage(id: string, url: string, window: PageWindow) {
     route: window.path,
     query,
     window,
-    /** Absent until the page has been on top once: pages below a reloaded one wake when they are returned to. */
+    /** Absent until its file has come. Pages below a reloaded one wake when they are returned to. */
     component: undefined as Component | undefined,
+    /** Its file could not be fetched. */
+    failed: false,
     visible: false,
     started: false,
     title: undefined as string | undefined,
@@ -64,11 +66,21 @@ export function createPage(id: string, url: string, window: PageWindow) {
       hooks.set(name, list.add(hook))
       return () => list.delete(hook)
     },
+    /** A hook that fails stops neither the others nor a navigation; its failure is told as one that nobody caught. */
     call<Name extends HookName>(name: Name, ...args: Parameters<PageHooks[Name]>) {
-      return [...(hooks.get(name) ?? [])].map((hook) => (hook as (...given: typeof args) => unknown)(...args))
+      return [...(hooks.get(name) ?? [])].map(async (hook) => (hook as (...given: typeof args) => unknown)(...args))
     },
     /** The newest hook is asked first: a sheet closes before its page steps back. */
-    takesBack: () => [...(hooks.get('back') ?? [])].reverse().some((hook) => (hook as PageHooks['back'])()),
+    takesBack: () =>
+      [...(hooks.get('back') ?? [])].reverse().some((hook) => {
+        try {
+          return (hook as PageHooks['back'])()
+        } catch (error) {
+          // Nobody is kept on a page by its fault.
+          void Promise.reject(error as Error)
+          return false
+        }
+      }),
     has: (name: HookName) => Boolean(hooks.get(name)?.size)
   })
   return page

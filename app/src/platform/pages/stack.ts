@@ -1,11 +1,12 @@
-import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
+import { computed, nextTick, shallowReactive, shallowRef } from 'vue'
 import { createRouter, createWebHistory, type RouteLocationNormalized, type Router } from 'vue-router'
 import { createPage, type Page, type PageWindow } from './page'
 
 /**
  * The page stack. Each entry of the browser's history carries the whole stack that was open there, so that
  * the browser's own buttons, a reload and a restored window all find the pages they had: whatever the
- * current entry says is open. Pages that stay on the stack, and tab pages, stay alive and hidden.
+ * current entry says is open. Pages that stay on the stack, and tab pages, stay alive and hidden. A page opens at once
+ * and is filled when its file has come: a slow network holds up nobody.
  */
 
 // A type, not an interface: only so does the history take it as plain data.
@@ -25,7 +26,9 @@ let router: Router
 let going = false
 let collapsing = false
 let queue: Promise<void> = Promise.resolve()
-let opening = ''
+let filled: Promise<void> = Promise.resolve()
+/** Where the user is on the way to: a second tap that comes before the first was followed changes nothing. */
+let goingTo = ''
 let freshTabs = false
 let homePath = ''
 let count = 0
@@ -43,7 +46,7 @@ export function createPageRouter(rows: readonly PageWindow[], home: string) {
   router = createRouter({
     history: createWebHistory(),
     routes: [
-      ...rows.map((row) => ({ path: `/${row.path}`, component: row.load })),
+      ...rows.map((row) => ({ path: `/${row.path}`, component: {} })),
       { path: '/:unknown(.*)*', redirect: homePath }
     ]
   })
@@ -68,7 +71,8 @@ export const goHome = () => switchTab(homePath)
 
 /** Goes back by `steps` pages; on the last open page, to the home tab. */
 export async function goBack(steps = 1) {
-  if (steps === 1 && backIsTaken()) return
+  if (goingTo === 'back' || (steps === 1 && backIsTaken())) return
+  goingTo = 'back'
   await inTurn(async () => {
     const distance = Math.min(steps, stack.value.length - 1)
     if (distance > 0) await goInHistory(-distance)
@@ -78,6 +82,7 @@ export async function goBack(steps = 1) {
 
 /** Goes back and calls what the page below has offered. */
 export async function goBackAndCall(name: string, ...args: unknown[]) {
+  if (goingTo === 'back') return
   const below = stack.value.at(-2)
   const call = () => (below?.offers[name] as ((...given: unknown[]) => unknown) | undefined)?.(...args)
   if (below?.started) call()
@@ -90,9 +95,8 @@ const withSlash = (url: string) => (url.startsWith('/') ? url : `/${url}`)
 
 async function go(way: Way, address: string) {
   const url = withSlash(address)
-  // A second tap while the page is still on its way opens nothing more.
-  if (opening === url || !interceptors.every((allows) => allows(url, way))) return
-  opening = url
+  if (goingTo === url || !interceptors.every((allows) => allows(url, way))) return
+  goingTo = url
   await inTurn(async () => {
     const entries = stack.value.map(({ id, url: open }) => ({ id, url: open }))
     if (way === 'open')
@@ -100,11 +104,13 @@ async function go(way: Way, address: string) {
     else if (way === 'replace') await replaceEntry(url, entries.slice(0, -1))
     else await restart(url, way === 'relaunch')
   })
-  opening = ''
 }
 
-/** Navigations follow each other; a failed one is the router's to report and holds up nobody. */
-function inTurn(navigate: () => Promise<void>) {
+/**
+ * Navigations follow each other; a failed one is the router's to report and holds up nobody. Callers go on when the
+ * page that they went to is filled, the next navigation does not wait for that.
+ */
+async function inTurn(navigate: () => Promise<void>) {
   queue = queue.then(async () => {
     going = true
     try {
@@ -113,9 +119,11 @@ function inTurn(navigate: () => Promise<void>) {
       console.warn('navigation failed', error)
     } finally {
       going = false
+      goingTo = ''
     }
   })
-  return queue
+  await queue
+  await filled
 }
 
 const newEntry = (url: string): StackEntry => ({ id: `${Date.now().toString(36)}-${++count}`, url })
@@ -183,8 +191,21 @@ function settle(to: RouteLocationNormalized) {
   const next = entries.map(wake).filter((page) => page !== undefined)
   const top = next.at(-1)
   if (!top) return
-  top.component ??= to.matched[0]?.components?.['default'] as Component
   show(next, top)
+  filled = fill(top)
+}
+
+/** A page that is left before its file has come is filled when it is returned to. */
+async function fill(page: Page) {
+  if (page.component) return
+  page.failed = false
+  try {
+    const { default: component } = await page.window.load()
+    if (page.visible) page.component = component
+  } catch (error) {
+    console.warn('a page could not be loaded', page.route, error)
+    page.failed = true
+  }
 }
 
 /** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
