@@ -24,6 +24,21 @@ test('records that cannot be read are told of and never written over', async ({ 
   expect(await onDevice(page, 'birthInfoList')).toBe(torn)
 })
 
+test('a device that was cleared while the app ran keeps what is chosen after that', async ({ page }) => {
+  await openSettings(page)
+  await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        const clearing = indexedDB.deleteDatabase('korvani')
+        clearing.onsuccess = resolve
+        clearing.onblocked = reject
+      })
+  )
+  await pick(page, '主题模式', '深色')
+  await page.reload()
+  await expect(page.locator('html')).toHaveClass(/dark/)
+})
+
 test('a full device is told of and keeps what it has', async ({ page }) => {
   await openSettings(page)
   await pick(page, '主题模式', '深色')

@@ -1,7 +1,7 @@
-import { toast } from '@/platform/feedback'
+import { watch } from 'vue'
 import { deviceLocale } from '@/platform/device'
 import { useApp } from '@/store/app'
-import { s2t, showScript } from './s2t'
+import { showScript } from './s2t'
 
 /** The languages to choose from, each under its own name. */
 export const languages = [
@@ -20,16 +20,17 @@ export async function initLanguage() {
   } catch (error) {
     console.warn('the traditional characters could not be loaded', error)
   }
+  // It may be chosen in another window.
+  watch(() => app.language, showLanguage)
 }
 
-/** Every text follows at once. The choice is only kept when the app can be read in it. */
+/** Every text follows at once. The choice is only kept when the app can be read in it; that a file fails is told. */
 export async function pickLanguage(language: Language) {
   try {
     await showLanguage(language)
     useApp().setLanguage(language)
   } catch (error) {
     console.warn('the traditional characters could not be loaded', error)
-    toast(s2t('暂时无法切换语言，请检查网络后重试'))
   }
 }
 

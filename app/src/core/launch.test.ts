@@ -74,11 +74,17 @@ it('starts afresh after more than an hour in the background', () => {
   expect(readStored('hideTime')).toBeNull()
 })
 
-it('says once what is wrong with the storage, not for every key', () => {
-  tellStorageProblems()
-  for (const key of ['one', 'other']) {
-    void writeStored(key, 1)
-    readStored(key, () => false)
+it('says once what is wrong with the storage, not for every key nor at every start', async () => {
+  const start = () => {
+    tellStorageProblems()
+    for (const key of ['one', 'other']) readStored(key, () => false)
   }
-  expect(vi.mocked(toast).mock.calls.map(([text]) => text)).toEqual(['部分本机数据已损坏，已恢复为默认值'])
+  const told = () => vi.mocked(toast).mock.calls.map(([text]) => text)
+  await Promise.all([writeStored('one', 1), writeStored('other', 1)])
+  start()
+  await vi.waitFor(() => expect(told()).toEqual(['部分本机数据已损坏，已恢复为默认值']))
+  await openStorage()
+  start()
+  await writeStored('one', 1)
+  expect(told()).toHaveLength(1)
 })

@@ -1,15 +1,12 @@
 import { openDB, type IDBPDatabase } from 'idb'
+import { seal, unseal, type Sealed } from './secrets'
 
 /**
  * The device's key-value storage: IndexedDB with a copy in memory. The copy is filled once, before the app
  * mounts, so reads are immediate; writes go to both and keep their order. Values are kept as JSON text: a
- * read gives a fresh copy and a later change of the value that was written changes nothing here.
+ * read gives a fresh copy and a later change of the value that was written changes nothing here. What another
+ * window of the app writes is followed.
  */
-
-interface Sealed {
-  iv: Uint8Array<ArrayBuffer>
-  bytes: ArrayBuffer
-}
 
 export type StorageProblem = 'unavailable' | 'full' | 'failed' | 'damaged'
 type ProblemListener = (problem: StorageProblem, key: string) => void
@@ -17,8 +14,8 @@ type ProblemListener = (problem: StorageProblem, key: string) => void
 const databaseName = 'korvani'
 const memory = new Map<string, string>()
 const damagedKeys = new Set<string>()
-let database: IDBPDatabase | undefined
-let sealingKey: CryptoKey | undefined
+/** None when the device has no storage for the app. */
+let connection: Promise<IDBPDatabase> | undefined
 let pending: Promise<unknown> = Promise.resolve()
 let listener: ProblemListener | undefined
 const unheard: Parameters<ProblemListener>[] = []
@@ -28,21 +25,33 @@ export async function openStorage() {
   memory.clear()
   damagedKeys.clear()
   try {
-    database = await openDB(databaseName, 1, {
-      upgrade(db) {
-        for (const store of ['values', 'secrets', 'keys', 'damaged']) db.createObjectStore(store)
-      }
-    })
-    const [keys, values] = await Promise.all([database.getAllKeys('values'), database.getAll('values')])
+    connection = connect()
+    const database = await connection
+    const [keys, values, secrets] = await Promise.all([
+      database.getAllKeys('values'),
+      database.getAll('values'),
+      database.getAllKeys('secrets')
+    ])
     keys.forEach((key, index) => memory.set(String(key), String(values[index])))
-    await openSecrets(database)
+    await Promise.all(secrets.map((key) => readAgain(String(key), 'secrets')))
   } catch (error) {
     // What could not be read must not be written over.
-    database = undefined
+    connection = undefined
     console.warn('storage cannot be opened', error)
     report('unavailable', '')
   }
 }
+
+const connect = () =>
+  openDB(databaseName, 1, {
+    upgrade(db) {
+      for (const store of ['values', 'secrets', 'keys', 'damaged']) db.createObjectStore(store)
+    },
+    // A newer version of the app, or the user who clears the device, need not wait for this window.
+    blocking(_, __, event) {
+      ;(event.target as IDBDatabase).close()
+    }
+  })
 
 /** Problems met before anyone listens are told to the first who does. */
 export function onStorageProblem(handler: ProblemListener) {
@@ -64,7 +73,8 @@ export function readStored<T>(key: string, fits: (value: unknown) => boolean = (
   if (text === undefined || damagedKeys.has(key)) return undefined
   const value = parse(text)
   if (value !== undefined && fits(value)) return value as T
-  setAside(key, text)
+  damagedKeys.add(key)
+  void setAside(key, text)
   return undefined
 }
 
@@ -72,24 +82,73 @@ export const hasStored = (key: string) => memory.has(key)
 
 /** Resolves when the value has reached the device; false when it could not be kept there. */
 export function writeStored(key: string, value: unknown, options: { secret?: boolean } = {}): Promise<boolean> {
-  const text = JSON.stringify(value ?? null)
-  memory.set(key, text)
+  memory.set(key, JSON.stringify(value ?? null))
   damagedKeys.delete(key)
-  if (!database) return Promise.resolve(false)
-  const written = (options.secret ? writeSecret(database, key, text) : database.put('values', text, key)).then(
-    () => true,
-    (error: unknown) => {
-      console.warn('storage write failed', key, error)
-      report(error instanceof DOMException && error.name === 'QuotaExceededError' ? 'full' : 'failed', key)
-      return false
-    }
-  )
+  const written = connection ? keep(key, options.secret ? 'secrets' : 'values') : Promise.resolve(false)
   pending = Promise.all([pending, written])
   return written
 }
 
 /** Waits until everything written so far has reached the device. */
 export const storageSettled = () => pending
+
+type Place = 'values' | 'secrets'
+
+async function keep(key: string, place: Place) {
+  const used = connection
+  try {
+    await put(key, place).catch((error: unknown) => {
+      if (isFull(error) || !(error instanceof DOMException)) throw error
+      // Phones cut the connection of an app that was in the background.
+      if (connection === used) connection = connect()
+      return put(key, place)
+    })
+    windows.postMessage({ key, place })
+    return true
+  } catch (error) {
+    console.warn('storage write failed', key, error)
+    report(isFull(error) ? 'full' : 'failed', key)
+    return false
+  }
+}
+
+const isFull = (error: unknown) => error instanceof DOMException && error.name === 'QuotaExceededError'
+
+async function put(key: string, place: Place) {
+  const database = await connection
+  const text = memory.get(key)
+  const kept = place === 'secrets' && database ? await seal(database, String(text)) : text
+  // Sealing takes a moment, in which a newer value may have been written.
+  if (memory.get(key) === text) await database?.put(place, kept, key)
+}
+
+// Other windows
+
+const followers = new Map<string, Set<() => void>>()
+const windows = new BroadcastChannel(databaseName)
+windows.onmessage = ({ data: { key, place } }: MessageEvent<{ key: string; place: Place }>) => {
+  void readAgain(key, place).then(() => {
+    for (const follow of followers.get(key) ?? []) follow()
+  })
+}
+
+/** Calls when another window of the app has written this value. */
+export function onStoredElsewhere(key: string, follow: () => void) {
+  followers.set(key, (followers.get(key) ?? new Set()).add(follow))
+}
+
+async function readAgain(key: string, place: Place) {
+  try {
+    const database = await connection
+    const kept: unknown = await database?.get(place, key)
+    if (!database || kept === undefined) return
+    memory.set(key, place === 'secrets' ? await unseal(database, kept as Sealed) : String(kept))
+    damagedKeys.delete(key)
+  } catch (error) {
+    console.warn('a stored value could not be read', key, error)
+    report('damaged', key)
+  }
+}
 
 function parse(text: string): unknown {
   try {
@@ -99,54 +158,14 @@ function parse(text: string): unknown {
   }
 }
 
-function setAside(key: string, text: string) {
-  damagedKeys.add(key)
-  void database?.put('damaged', text, `${key} ${new Date().toISOString()}`).catch((error: unknown) => {
+/** Once, however often it is met again. */
+async function setAside(key: string, text: string) {
+  try {
+    const database = await connection
+    if ((await database?.get('damaged', key)) === text) return
+    report('damaged', key)
+    await database?.put('damaged', text, key)
+  } catch (error) {
     console.warn('a damaged value could not be set aside', key, error)
-  })
-  report('damaged', key)
-}
-
-// Secrets lie encrypted under a key that the browser never hands out.
-
-async function openSecrets(db: IDBPDatabase) {
-  const [keys, sealed] = await Promise.all([db.getAllKeys('secrets'), db.getAll('secrets') as Promise<Sealed[]>])
-  if (!keys.length) return
-  const key = await getSealingKey(db)
-  await Promise.all(
-    sealed.map(async ({ iv, bytes }, index) => {
-      const name = String(keys[index])
-      try {
-        const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, key, bytes)
-        memory.set(name, new TextDecoder().decode(plain))
-      } catch (error) {
-        console.warn('a secret could not be opened', name, error)
-        report('damaged', name)
-      }
-    })
-  )
-}
-
-let secretWrites: Promise<void> = Promise.resolve()
-
-/** Encrypting takes a moment, so secrets wait for each other to keep their order. */
-function writeSecret(db: IDBPDatabase, name: string, text: string) {
-  const write = async () => {
-    const key = await getSealingKey(db)
-    const iv = crypto.getRandomValues(new Uint8Array(12))
-    const bytes = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(text))
-    await db.put('secrets', { iv, bytes } satisfies Sealed, name)
   }
-  const written = secretWrites.then(write)
-  secretWrites = written.catch(() => undefined)
-  return written
-}
-
-async function getSealingKey(db: IDBPDatabase) {
-  sealingKey ??= (await db.get('keys', 'sealing')) as CryptoKey | undefined
-  if (!sealingKey) {
-    sealingKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
-    await db.put('keys', sealingKey, 'sealing')
-  }
-  return sealingKey
 }

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { openStorage, readStored, storageSettled } from '@/platform/storage'
 import { useBirthInfos } from './birthInfos'
@@ -11,6 +12,11 @@ const storedList = () => readStored<BirthInfo[]>('birthInfoList')
 
 async function launchWith(values: Record<string, unknown>) {
   await startWith(values)
+  return launch()
+}
+
+function launch() {
+  setActivePinia(createPinia())
   const births = useBirthInfos()
   births.initChartBirth()
   births.initBirthInfoList()
@@ -57,14 +63,10 @@ test('samples never take the place of what could not be read', async () => {
     throw new DOMException('disk error')
   })
   await openStorage()
-  const births = useBirthInfos()
-  births.initChartBirth()
-  births.initBirthInfoList()
-  expect(names(births.birthInfoList)).toEqual(samples)
+  expect(names(launch().birthInfoList)).toEqual(samples)
 
   await openStorage()
-  births.initChartBirth()
-  births.initBirthInfoList()
+  const births = launch()
   expect(births.birthInfoList).toEqual(list)
   expect(births.chartBirth.name).toBe(samples[0])
   await storageSettled()

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import type { BirthGroup } from '@korvani/contract'
 import { hasStored, readStored, writeStored } from '@/platform/storage'
 import { makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
-import { fresh, inMemory, stored, useFields, whenAsked } from './fields'
+import { inMemory, isRecord, stored, useFields, whenAsked } from './fields'
 
 export type { BirthInfo }
 
@@ -14,7 +14,7 @@ export type { BirthInfo }
  */
 export const useBirthInfos = defineStore('birthInfos', () => {
   const lists = useFields({
-    birthInfoList: whenAsked('setBirthInfoList', fresh<BirthInfo[]>([])),
+    birthInfoList: whenAsked('setBirthInfoList', readBirthInfoList),
     birthGroupList: whenAsked('setBirthGroupList', stored<BirthGroup[]>([])),
     /** The two records of a comparison. */
     coChartBirths: inMemory('setDoubleBirths', [] as BirthInfo[]),
@@ -49,9 +49,7 @@ export const useBirthInfos = defineStore('birthInfos', () => {
   }
 
   function initBirthInfoList() {
-    const missing = !hasStored('birthInfoList')
-    const list = readBirths<BirthInfo[]>('birthInfoList', isListOfRecords)
-    setBirthInfoList(list?.length ? list.map(makeBirthRecord) : sampleBirthInfos(), missing)
+    if (!hasStored('birthInfoList')) setBirthInfoList(birthInfoList.value, true)
   }
 
   function createBirth(record: BirthInfo, makeCurrent = false) {
@@ -127,6 +125,11 @@ const without = <Entry extends { id: number }>(list: Entry[], id: number) => lis
 const replaced = (list: BirthInfo[], id: number, record: BirthInfo) =>
   list.map((entry) => (entry.id === id ? { ...record } : entry))
 
+function readBirthInfoList(key: string) {
+  const list = readBirths<BirthInfo[]>(key, Array.isArray)?.filter(isRecord)
+  return list?.length ? list.map(makeBirthRecord) : sampleBirthInfos()
+}
+
 /** What is stored, as it is or as URI-encoded JSON; undefined for nothing, also for what cannot be read. */
 function readBirths<Value>(key: string, fits: (value: unknown) => boolean) {
   const value = readStored(key, (found) => !found || fits(decoded(found)))
@@ -141,6 +144,3 @@ function decoded(value: unknown): unknown {
     return undefined
   }
 }
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
-const isListOfRecords = (value: unknown) => Array.isArray(value) && value.every(isRecord)

@@ -79,11 +79,20 @@ const defaults: BirthInfo = {
 /** A record of its own with exactly these fields; the missing ones take their defaults. */
 export function makeBirthRecord(fields: Partial<BirthInfo>): BirthInfo {
   const known = Object.keys(defaults) as (keyof BirthInfo)[]
-  const given = known.filter((key) => fields[key] !== undefined).map((key) => [key, fields[key]])
+  const given = known.filter((key) => fields[key] !== undefined).map((key) => [key, inKind(fields[key], defaults[key])])
   const record: BirthInfo = { ...defaults, ...Object.fromEntries(given) }
   if (record.date) record.date = normalizeDate(record.date)
   if (record.time) record.time = normalizeTime(record.time)
   return record
+}
+
+/** Records come from older versions and other systems too, where a number may be a text and a text a number. */
+function inKind(value: unknown, initial: unknown) {
+  if (value === null || typeof value === typeof initial) return value
+  if (typeof initial === 'string') return String(value)
+  if (typeof initial === 'boolean') return value
+  const number = parseFloat(String(value))
+  return Number.isNaN(number) ? initial : number
 }
 
 // The records of a fresh install.

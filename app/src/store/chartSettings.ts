@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import { hasStored, readStored, writeStored } from '@/platform/storage'
+import { hasStored, onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
 import { doubleChartSettingNames, singleChartSettingNames } from './chartSettingKinds'
 import { doubleChartPresets, singleChartPresets } from './chartSettingPresets'
 import type { ChartSettingEntry, ChartSettingPreset } from './chartSettingPresets'
-import { copy } from './fields'
+import { copy, isRecord } from './fields'
 
 export type { ChartSettingEntry, ChartSettingPreset }
 
@@ -66,11 +66,14 @@ export const useChartSettings = defineStore('chartSettings', () => {
 
   /** A kind without a readable entry keeps the built-in presets, in memory. */
   function loadChartSettings() {
-    for (const name of allNames) {
-      const data = readStored<ChartSettingEntry>(storageKey(name), isEntry)
-      if (data) setChartSetting({ name, data })
-    }
+    for (const name of allNames) loadChartSetting(name)
   }
+
+  function loadChartSetting(name: string) {
+    const data = readStored<ChartSettingEntry>(storageKey(name), isEntry)
+    if (data) setChartSetting({ name, data })
+  }
+  for (const name of allNames) onStoredElsewhere(storageKey(name), () => loadChartSetting(name))
 
   return {
     chartSettingMap,
@@ -96,5 +99,8 @@ const initialChartSettingMap = () =>
 
 const isEntry = (value: unknown) => {
   const { type, list } = (value ?? {}) as Partial<ChartSettingEntry>
-  return Array.isArray(list) && typeof type === 'number' && Boolean(list[type])
+  return Array.isArray(list) && typeof type === 'number' && Boolean(list[type]) && list.every(isPreset)
 }
+
+const isPreset = (preset: ChartSettingPreset | null) =>
+  [preset?.planets, preset?.aspects, preset?.orbsLight].every(isRecord)

@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { byParts, fieldStore, merged, stored, whenAsked } from './fields'
 import { startWith } from './startWith'
 
@@ -41,6 +41,18 @@ test('a change outlives a restart only when the caller says so', async () => {
   setActivePinia(createPinia())
   expect(useFixture().list).toEqual(['stored'])
   expect(useFixture().record).toEqual({ on: false, size: 2, nested: { a: 1, b: 1 } })
+})
+
+test('what another window of the app stores is followed, so that nothing of it is written over', async () => {
+  await startWith()
+  const fixture = useFixture()
+  vi.resetModules()
+  const other = await import('@/platform/storage')
+  await other.openStorage()
+  await other.writeStored('record', { on: false })
+  await vi.waitFor(() => expect(fixture.record.on).toBe(false))
+  fixture.setRecord({ size: 2 }, true)
+  await vi.waitFor(() => expect(other.readStored('record')).toMatchObject({ on: false, size: 2 }))
 })
 
 test('the default stays as it is when a record made from it changes', async () => {

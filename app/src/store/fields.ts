@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { ref, type Ref } from 'vue'
-import { readStored, writeStored } from '@/platform/storage'
+import { onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
 
 /**
  * State that pages share is declared field by field: its first value, how a value of the last run meets it,
@@ -36,12 +36,12 @@ type FieldState<F extends Fields> = { [Key in keyof F]: Ref<ValueOf<F[Key]>> } &
 export const stored =
   <Value>(initial: Value): Start<Value> =>
   (key) =>
-    readStored<Value>(key, resembles(initial)) || copy(initial)
+    readUsable(key, initial) || copy(initial)
 
 /** The stored record laid over a copy of the default, one level deep. */
 export const merged =
   <Value extends object>(initial: Value): Start<Value> =>
-  (key) => ({ ...copy(initial), ...readStored<Partial<Value>>(key, resembles(initial)) })
+  (key) => ({ ...copy(initial), ...readUsable(key, initial) })
 
 /** Never read from the device. */
 export const fresh =
@@ -87,6 +87,7 @@ export function useFields<F extends Fields>(fields: F): FieldState<F> {
       field.value = value
       if (writes === 'always' || (writes === 'asked' && persist)) void writeStored(key, value)
     }
+    if (writes !== 'never') onStoredElsewhere(key, () => (field.value = start(key)))
   }
   return state as FieldState<F>
 }
@@ -97,8 +98,25 @@ export const fieldStore = <const Id extends string, F extends Fields>(id: Id, fi
 export const copy = <Value>(value: Value): Value =>
   value === undefined ? value : (JSON.parse(JSON.stringify(value)) as Value)
 
-/** A stored value of another kind than the default comes from a damaged storage. */
-const resembles = (initial: unknown) => (value: unknown) =>
-  initial === null ||
-  value === null ||
-  (typeof value === typeof initial && Array.isArray(value) === Array.isArray(initial))
+/**
+ * The stored value without what would break a page: another kind of value than the default, gaps in a list, fields
+ * of a record that lost their list or their record.
+ */
+function readUsable<Value>(key: string, initial: Value) {
+  const fits = (found: unknown) => typeof found === typeof initial && shapeOf(found) === shapeOf(initial)
+  const value = readStored<Value>(key, (found) => found === null || fits(found))
+  if (Array.isArray(value)) return value.filter((entry) => entry !== null) as Value
+  if (!isRecord(value) || !isRecord(initial)) return value
+  const defaults = copy(initial)
+  const mend = ([field, part]: [string, unknown]) =>
+    field in defaults && shapeOf(part) !== shapeOf(defaults[field]) ? [field, defaults[field]] : [field, part]
+  return Object.fromEntries(Object.entries(value).map(mend)) as Value
+}
+
+export const isRecord = (value: unknown): value is Record<string, unknown> => shapeOf(value) === 'record'
+
+/** Pages get by with one plain value in place of another, such as a number that an older version kept as text. */
+function shapeOf(value: unknown) {
+  if (Array.isArray(value)) return 'list'
+  return typeof value !== 'object' ? 'plain' : value ? 'record' : 'nothing'
+}

@@ -1,17 +1,19 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import type { LoginInfo } from '@korvani/contract'
-import { readStored, writeStored } from '@/platform/storage'
+import { onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
 import { always, fieldStore, inMemory, stored } from './fields'
 
 /** A login record means that the user is logged in. It holds the token and is therefore stored as a secret. */
 export const useLogin = defineStore('login', () => {
   const loginInfo = ref<LoginInfo | null>(null)
+  const getLoginInfo = () => {
+    loginInfo.value = readStored<LoginInfo>('loginInfo') ?? null
+  }
+  onStoredElsewhere('loginInfo', getLoginInfo)
   return {
     loginInfo,
-    getLoginInfo() {
-      loginInfo.value = readStored<LoginInfo>('loginInfo') ?? null
-    },
+    getLoginInfo,
     updateLoginInfo(value: LoginInfo | null) {
       loginInfo.value = value
       void writeStored('loginInfo', value, { secret: true })

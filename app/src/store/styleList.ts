@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { writeStored } from '@/platform/storage'
+import { onStoredElsewhere, writeStored } from '@/platform/storage'
 import { copy } from './fields'
 
 /** One row a field, one column a style. */
@@ -29,6 +29,7 @@ interface StyleChoice<Style, Custom> {
  */
 export function useStyleList<Style extends { name: string }, Custom extends Style>(choice: StyleChoice<Style, Custom>) {
   const custom = shallowRef(choice.loadCustom())
+  onStoredElsewhere(choice.customKey, () => (custom.value = choice.loadCustom()))
   const styles = computed(() => [...choice.builtin, ...custom.value])
   const chosenStyle = () => styles.value[choice.chosen()]
 
