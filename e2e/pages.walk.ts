@@ -101,6 +101,20 @@ test('the way back closes a sheet before its page', async ({ page }) => {
   await expect(page.getByRole('heading', { name: '我的' })).toBeVisible()
 })
 
+test('what is open and what the browser goes back from stay the same, however hasty', async ({ page }) => {
+  await page.goto(phone)
+  await go(page, 'openPage', about)
+  await go(page, 'openPage', '/pagesA/settings/settings')
+  await page.getByRole('button', { name: '主题模式' }).click()
+  await expect(page.getByRole('option').first()).toBeVisible()
+  await page.evaluate(() => {
+    history.back()
+    history.back()
+  })
+  await expect.poll(async () => (await openPages(page)).at(-1)).toBe(phone)
+  await expect(page).toHaveURL(phone)
+})
+
 test('a page hears of its life in order, whatever fails in it', async ({ page }) => {
   await page.goto(phone)
   await go(page, 'openPage', about)

@@ -29,6 +29,7 @@ let queue: Promise<void> = Promise.resolve()
 let filled: Promise<void> = Promise.resolve()
 /** Where the user is on the way to: a second tap that comes before the first was followed changes nothing. */
 let goingTo = ''
+let quiet: ReturnType<typeof setTimeout> | undefined
 let freshTabs = false
 let homePath = ''
 let count = 0
@@ -54,7 +55,21 @@ export function createPageRouter(rows: readonly PageWindow[], home: string) {
   router.afterEach((to, _, failure) => {
     if (!failure && !collapsing) settle(to)
   })
+  addEventListener('popstate', () => {
+    clearTimeout(quiet)
+    quiet = setTimeout(followHistory, 300)
+  })
   return router
+}
+
+/** Of several steps back at once, with a sheet in their way, the router may lose count. The browser is right. */
+function followHistory() {
+  const entries = storedStack()
+  const isShown = (entry: StackEntry, index: number) => wake(entry) === stack.value[index]
+  if (going || !entries || (entries.length === stack.value.length && entries.every(isShown))) return
+  void inTurn(async () => {
+    await router.replace({ ...locate(entries.at(-1)?.url ?? homePath), state: { pages: entries }, force: true })
+  })
 }
 
 export function interceptPages(interceptor: Interceptor) {
