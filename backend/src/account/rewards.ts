@@ -10,6 +10,8 @@ export const rewards = {
 
 export function claimReward(db: Database, userId: number, reason: keyof typeof rewards) {
   const { coins, timesADay, usedUp } = rewards[reason]
-  if (bookedToday(db, userId, reason) >= timesADay) throw new Refusal(usedUp)
-  bookCoins(db, userId, reason, coins)
+  db.transaction(() => {
+    if (bookedToday(db, userId, reason) >= timesADay) throw new Refusal(usedUp)
+    bookCoins(db, userId, reason, coins)
+  })
 }

@@ -53,15 +53,17 @@ export class Database {
   }
 
   #migrate(migrations: Migrations) {
-    const version = this.get<{ user_version: number }>('PRAGMA user_version')?.user_version ?? 0
-    if (version > migrations.length) throw new Error('A newer Korvani has written this database')
-    for (const [index, migration] of migrations.entries()) {
-      if (index < version) continue
+    const version = () => this.get<{ user_version: number }>('PRAGMA user_version')?.user_version ?? 0
+    while (version() < migrations.length) {
       this.transaction(() => {
-        migration(this)
-        this.exec(`PRAGMA user_version = ${index + 1}`)
+        // Another server may have made the change while this one waited for its turn.
+        const next = version()
+        if (next >= migrations.length) return
+        migrations[next]?.(this)
+        this.exec(`PRAGMA user_version = ${next + 1}`)
       })
     }
+    if (version() > migrations.length) throw new Error('A newer Korvani has written this database')
   }
 }
 
