@@ -5,15 +5,17 @@ import { startBackend } from './backend'
 const { PORT, DATA_DIR, APP_DIR, VITE_REQUEST_SALT } = process.env
 const port = Number(PORT || 8080)
 const root = fileURLToPath(new URL('../..', import.meta.url))
+const dataDir = resolve(root, DATA_DIR || 'data')
 
 const backend = await startBackend({
   port,
-  dataDir: resolve(root, DATA_DIR || 'data'),
+  dataDir,
   appDir: resolve(root, APP_DIR || 'app/dist'),
   requestSalt: VITE_REQUEST_SALT
 }).catch((error: NodeJS.ErrnoException) => {
-  if (error.code !== 'EADDRINUSE') throw error
-  console.error(`Another program uses port ${port}. The setting PORT chooses another one.`)
+  if (error.code === 'EADDRINUSE') {
+    console.error(`Another program uses port ${port}. The setting PORT chooses another one.`)
+  } else console.error(`Korvani cannot start on port ${port} with the data in ${dataDir}:`, error)
   process.exit(1)
 })
 console.log(`Korvani answers on ${backend.url}`)
