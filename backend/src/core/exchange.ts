@@ -53,7 +53,9 @@ const compress = promisify(gzip)
 async function readBody(incoming: IncomingMessage): Promise<object> {
   const text = await readText(incoming)
   try {
-    return text ? JSON.parse(text) : {}
+    const sent: unknown = JSON.parse(text || '{}')
+    // Only a record has fields. Taken for one, a long text would become a million of them.
+    return typeof sent === 'object' && sent && !Array.isArray(sent) ? sent : {}
   } catch {
     throw new Refusal('请求的内容无法识别')
   }
