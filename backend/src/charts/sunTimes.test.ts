@@ -55,6 +55,12 @@ test('east of the date line that runs round the island, the day is the one of it
   expect(host('Kiritimati', -14, '2024-06-21')).toMatchObject({ host_day: 'Venus', sun_rise: '2024-06-21 06:24:00' })
 })
 
+test('a place keeps its weekday when the clock is that of a birth on the other side of the world', () => {
+  const rulers = { host_day: 'Mars', host_hour: 'Mars' }
+  expect(host('New York', 5, '2000-03-01', '03:30')).toMatchObject(rulers)
+  expect(host('New York', -8, '2000-03-01', '16:30')).toMatchObject(rulers)
+})
+
 test('where the Sun stays up or down nothing rules the hours', () => {
   expect(host('Tromsø', -2, '2024-06-21')).toBeUndefined()
   expect(host('Tromsø', -1, '2024-12-21')).toBeUndefined()

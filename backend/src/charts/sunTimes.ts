@@ -12,7 +12,7 @@ import { arc } from './zodiac'
 export function planetaryHost({ julianDay, clock, place }: ChartFrame): SingleChart['planetary_host'] {
   const daylight = daylightNear(julianDay, place)
   const noonNearest = (moment: number) => Math.round(moment + place.lng / 360) - place.lng / 360
-  const dateOf = (moment: number) => Math.floor(moment - clock / 24 + 0.5)
+  const dateBy = (hoursWest: number, moment: number) => Math.floor(moment - hoursWest / 24 + 0.5)
 
   const yesterday = noonNearest(julianDay) - 1
   const turns = [yesterday, yesterday + 1, yesterday + 2].flatMap(daylight)
@@ -20,16 +20,26 @@ export function planetaryHost({ julianDay, clock, place }: ChartFrame): SingleCh
   const [from = NaN, to = NaN] = turns.slice(last)
   const hour = 12 * last + Math.floor((12 * (julianDay - from)) / (to - from))
 
-  const [rise = NaN, set = NaN] = daylight(noonNearest(dateOf(julianDay) + clock / 24))
+  const [rise = NaN, set = NaN] = daylight(noonNearest(dateBy(clock, julianDay) + clock / 24))
   if (isNaN(hour + rise + set)) return undefined
+  const date = dateBy(calendarAt(place, clock), yesterday)
   /** Whole minutes, which is all that the air allows to know. */
   const printed = (moment: number) => clockTime(Math.round((moment - clock / 24) * 1440) / 1440, 0)
   return {
     sun_rise: printed(rise),
     sun_set: printed(set),
-    host_day: hourRuler(dateOf(yesterday), 24 * Math.floor(last / 2)),
-    host_hour: hourRuler(dateOf(yesterday), hour)
+    host_day: hourRuler(date, 24 * Math.floor(last / 2)),
+    host_hour: hourRuler(date, hour)
   }
+}
+
+/**
+ * The clock by which the place counts its days. A relocated chart keeps the clock of the birth, which may show another
+ * date than the place has: then the Sun's own time counts.
+ */
+function calendarAt({ lng }: Place, clock: number) {
+  const isOfPlace = Math.abs(arc(clock * 15, -lng)) < 90
+  return isOfPlace ? clock : -lng / 15
 }
 
 /** The planets take turns without a break; the first hour of Julian day 0, a Monday, was the Moon's. */
