@@ -9,3 +9,7 @@ export function pointAt(angle: number, radius: number) {
   const radians = (angle * Math.PI) / 180
   return { x: wheelCentre - radius * Math.cos(radians), y: wheelCentre + radius * Math.sin(radians) }
 }
+
+/** These angles, which lie in order around the circle, and on into the next round and the one before. */
+export const inRounds = (angles: readonly number[]) => (index: number) =>
+  (angles.at(index % angles.length) ?? 0) + 360 * Math.floor(index / angles.length)

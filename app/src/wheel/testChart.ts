@@ -58,12 +58,20 @@ export function testChart(): SingleChart {
       ...inSign(lng),
       aspects: aspectsOf(name)
     })),
+    ...testCircle(cusps),
+    aspects: aspects.map(([planet1, planet2, type, degree]) => ({ planet1, planet2, ...aspect(type, degree) })),
+    fixed_stars: [star('天狼星', 104.1, 'Chiron'), star('角宿一', 203.7)]
+  }
+}
+
+/** Signs and houses that begin at these longitudes. */
+export function testCircle(cusps: readonly number[]): Pick<SingleChart, 'houses' | 'constellations'> {
+  const first = cusps[0] ?? 0
+  return {
     houses: Object.fromEntries(
       cusps.map((cusp, index) => [index + 1, { lng: normalizeDegrees(cusp - first), ...inSign(cusp) }])
     ),
-    constellations: Object.fromEntries(cusps.map((_, index) => [index + 1, normalizeDegrees(index * 30 - first)])),
-    aspects: aspects.map(([planet1, planet2, type, degree]) => ({ planet1, planet2, ...aspect(type, degree) })),
-    fixed_stars: [star('天狼星', 104.1, 'Chiron'), star('角宿一', 203.7)]
+    constellations: Object.fromEntries(cusps.map((_, index) => [index + 1, normalizeDegrees(index * 30 - first)]))
   }
 }
 

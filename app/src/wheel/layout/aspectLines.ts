@@ -2,6 +2,7 @@ import type { ChartAspect, ChartPoint } from '@korvani/contract'
 import { getAspectColor } from '../colours'
 import { circlePath, linePath, placeAt, short, type Layer } from './layer'
 import type { WheelLook } from './look'
+import { greyFirst } from './paint'
 import type { PointRadii } from './points'
 
 /** Each aspect runs from a point of the first ring to a point of the last; they may be the same ring. */
@@ -24,11 +25,14 @@ export function layoutAspectLines(
     const to = places[1]?.get(aspect.planet2)
     return from && to ? [{ ...aspect, from, to, colour: colourOf(aspect) }] : []
   })
-  const shapes = lines.map(({ from, to, colour, degree }) => ({
-    d: linePath(from, to),
-    stroke: colour,
-    ...strokeOf(degree, look.hasDashedAspects)
-  }))
+  const shapes = greyFirst(
+    lines.map(({ from, to, colour, degree }) => ({
+      d: linePath(from, to),
+      stroke: colour,
+      ...strokeOf(degree, look.hasDashedAspects)
+    })),
+    look
+  )
   if (!look.hasAspectGlyphs) return { shapes }
 
   const glyphs = lines

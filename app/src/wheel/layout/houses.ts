@@ -1,6 +1,8 @@
 import type { ChartHouse } from '@korvani/contract'
 import { getSignColor } from '../colours'
+import { inRounds } from '../geometry'
 import { houseNames } from '../signs'
+import { spreadGlyphs } from '../spreadGlyphs'
 import { houseNumBand, type Circle, type FrameRadii } from './bands'
 import { middleOf, placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
@@ -13,26 +15,37 @@ export interface HouseNumItem {
   degree_str: ChartHouse['degree_str']
 }
 
-/** Each number stands between the cusp of its house and the next one. */
+/** Each number stands between the cusp of its house and the next one, or as close to there as its neighbours let it. */
 export function layoutHouseNums({ houses }: Circle, radii: FrameRadii, look: WheelLook): Layer<HouseNumItem> {
+  const { out_circle_background, inner_circle_background, house_number } = look.colours
   const band = houseNumBand(radii, look)
-  const items = Object.entries(houses).map(([key, { lng: from, constellation, degree_str }]) => {
-    const num = Number(key)
-    const to = houses[num + 1]?.lng ?? 360
-    return { from, to, target: { num, name: houseNames[num - 1] ?? '', constellation, degree_str } }
-  })
+  const size = look.isProfessional ? 16 : 21
+  const room = ((1.2 * size) / middleOf(band)) * (180 / Math.PI)
+
+  const cusps = Object.values(houses).map(({ lng }) => lng)
+  const cusp = inRounds(cusps)
+  const angle = inRounds(
+    spreadGlyphs(
+      cusps.map((_, index) => (cusp(index) + cusp(index + 1)) / 2),
+      room
+    )
+  )
+  /** A house that is too narrow for its number can be tapped where that stands. */
+  const start = (index: number) => Math.max(angle(index - 1) + room / 2, Math.min(cusp(index), angle(index) - room / 2))
+
   return {
-    marks: items.map(({ from, to, target: { num } }) => ({
-      text: String(num),
-      size: look.isProfessional ? 16 : 21,
-      colour: look.isProfessional ? look.colours.house_number : getSignColor(num),
-      ...placeAt((from + to) / 2, middleOf(band))
+    ground: look.isProfessional ? out_circle_background : inner_circle_background,
+    marks: cusps.map((_, index) => ({
+      text: String(index + 1),
+      size,
+      colour: look.isProfessional ? house_number : getSignColor(index + 1),
+      ...placeAt(angle(index), middleOf(band))
     })),
     areas: () =>
-      items.map(({ from, to, target }) => ({
-        d: sectorPath(from, to, band),
-        name: `第${target.num}宫`,
-        target
+      Object.values(houses).map(({ constellation, degree_str }, index) => ({
+        d: sectorPath(start(index), start(index + 1), band),
+        name: `第${index + 1}宫`,
+        target: { num: index + 1, name: houseNames[index] ?? '', constellation, degree_str }
       }))
   }
 }

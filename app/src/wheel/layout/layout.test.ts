@@ -3,8 +3,10 @@ import { builtinChartStyles } from '@/store/chartStyles'
 import { singleChartPresets, type ChartSettingPreset } from '@/store/chartSettingPresets'
 import { getAspectColor, getPointColor, getSignColor } from '../colours'
 import { singleRadiusMap } from '../radii'
-import { testChart } from '../testChart'
+import { testChart, testCircle } from '../testChart'
 import { layoutAspectLines } from './aspectLines'
+import { layoutHouseNums } from './houses'
+import type { Layer } from './layer'
 import type { WheelLook } from './look'
 import { pointPaint } from './paint'
 import { shownAspects, shownPoints, type ArabicView } from './shownPoints'
@@ -92,8 +94,26 @@ test('professional wheels name every sign, also those without a cusp', () => {
     "10 29° 35' 11 12 1 25° 27' 2 26° 49' 3 13° 14' 3 25° 52' 4 8° 52' " +
       "4 29° 35' 5 6 7 25° 27' 8 26° 49' 9 13° 14' 9 25° 52' 10 8° 52'"
   )
-  // Houses here are down to 12 degrees wide, and yet no two texts share a place.
-  const places = (marks ?? []).map(({ x, y }) => ({ x, y }))
-  const distances = places.flatMap((a, index) => places.slice(index + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)))
-  expect(Math.min(...distances)).toBeGreaterThan(25)
+})
+
+// Near the polar circle houses are down to 4 degrees wide.
+const half = [325.35, 69.66, 78.25, 82.2, 85.89, 92.49]
+const narrowHouses = testCircle([...half, ...half.map((cusp) => (cusp + 180) % 360)])
+
+test.each([
+  ['wide houses', chart],
+  ['narrow houses', narrowHouses]
+])('nothing that is written about %s covers anything else', (_, circle) => {
+  const professional = look({ hasSignAreas: false, isProfessional: true })
+  const closest = ({ marks = [] }: Layer<unknown>) =>
+    Math.min(...marks.flatMap((a, index) => marks.slice(index + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y))))
+  expect(closest(layoutSignIcons(circle, singleRadiusMap, professional))).toBeGreaterThan(25)
+  expect(closest(layoutHouseNums(circle, singleRadiusMap, professional))).toBeGreaterThan(18)
+  expect(closest(layoutHouseNums(circle, singleRadiusMap, look()))).toBeGreaterThan(24)
+})
+
+test('what the user has marked lies over what has turned grey', () => {
+  const marked = look({ markedHosts: ['Sun'] })
+  const colours = layoutAspectLines(chart.aspects, [chart.planets], singleRadiusMap, marked).shapes
+  expect(colours?.map(({ stroke }) => stroke !== grey)).toEqual([false, false, false, false, false, true, true])
 })

@@ -2,6 +2,7 @@ import type { ChartPoint } from '@korvani/contract'
 import { getPointColor, getSignColor } from '../colours'
 import { planetIconMap } from '../points'
 import { termRuler } from '../rulers'
+import type { Shape } from './layer'
 import type { WheelLook } from './look'
 
 /** The colours of a point and of what is written about it. */
@@ -21,6 +22,10 @@ export function pointPaint(look: WheelLook) {
     retrograde: text(() => '#f5627a')
   }
 }
+
+/** What has kept its colour lies over what is grey. */
+export const greyFirst = (shapes: Shape[], { colours: { fada } }: WheelLook) =>
+  shapes.sort((a, b) => Number(b.stroke === fada.gray_color) - Number(a.stroke === fada.gray_color))
 
 const directionColour = ({ speed }: ChartPoint, { colours: { professional } }: WheelLook) =>
   speed < 0 ? professional.planet_r_color : professional.planet_color

@@ -4,7 +4,7 @@ import { planetNames } from '../points'
 import { spreadGlyphs } from '../spreadGlyphs'
 import { circlePath, linePath, placeAt, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
-import { pointPaint } from './paint'
+import { greyFirst, pointPaint } from './paint'
 import { layoutRows, nameMark } from './rows'
 
 /** Where the points of a wheel have their true positions, and aspect lines their ends. */
@@ -40,7 +40,7 @@ export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLoo
     orb
   )
   const placed = points.map((point, index) => ({ point, angle: angles[index] ?? point.lng }))
-  const band: Band = look.isProfessional ? [rRowEnd, rCorePlanetPoint + 20] : [rPlanetIcon - 30, rPlanetIcon + 30]
+  const band: Band = look.isProfessional ? [rRowEnd, rCorePlanetPoint + 20] : [rPlanetIcon - 50, rPlanetIcon + 30]
   return {
     ...(look.isProfessional ? layoutRows(placed, ring, look) : layoutGlyphs(placed, ring, radii, look)),
     areas: () =>
@@ -52,10 +52,10 @@ export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLoo
   }
 }
 
-/** Half the way to the next glyph on either side, but not beyond the room that a glyph keeps. */
+/** Half the way to the next glyph on either side, but no further than a fingertip reaches. */
 function reach(angle: number, angles: readonly number[], orb: number) {
   const others = angles.filter((other) => other !== angle)
-  const half = (gaps: number[]) => Math.min(2 * orb, ...gaps) / 2
+  const half = (gaps: number[]) => Math.min(3 * orb, ...gaps) / 2
   return [
     angle - half(others.map((other) => normalizeDegrees(angle - other))),
     angle + half(others.map((other) => normalizeDegrees(other - angle)))
@@ -68,8 +68,9 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
   const { colours } = look
   const paint = pointPaint(look)
   const room = (rPlanetIcon * orb * Math.PI) / 180
-  const pointers = (end: number) =>
-    placed.map(({ point, angle }) => linePath(placeAt(point.lng, radii.rPlanetPoint), placeAt(angle, end))).join('')
+  const pointers = (points: readonly PlacedPoint[], end: number) =>
+    points.map(({ point, angle }) => linePath(placeAt(point.lng, radii.rPlanetPoint), placeAt(angle, end))).join('')
+  const isStraight = ({ point, angle }: PlacedPoint) => Math.abs(angle - point.lng) < 0.5
   const dots = placed.map(({ point }) => {
     const colour = paint.dot(point)
     const fill = point.speed < 0 ? colours.inner_circle2_background : colour
@@ -79,9 +80,9 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
     ground: colours.inner_circle2_background,
     shapes: [
       // The axes end at the glyphs of their own points, where a pointer would run along them.
-      { d: pointers(rPlanetIcon), stroke: colours.inner_circle2_background, width: 4 },
-      { d: pointers(rPlanetIcon - 20), stroke: colours.planet_line },
-      ...dots
+      { d: pointers(placed.filter(isStraight), rPlanetIcon), stroke: colours.inner_circle2_background, width: 4 },
+      { d: pointers(placed, rPlanetIcon - 20), stroke: colours.planet_line },
+      ...greyFirst(dots, look)
     ],
     marks: placed.map(({ point, angle }) => ({
       ...nameMark(point, look, Math.min(32, room)),

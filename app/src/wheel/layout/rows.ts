@@ -12,7 +12,7 @@ import { isArabic } from './shownPoints'
 export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
   const { rCorePlanetPoint: radius, rRowEnd } = ring
   // Small rings take small rows.
-  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 136)
+  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 142)
   const paint = pointPaint(look)
   const rows = placed.map(({ point, angle }) => {
     // Texts are wider than high: the flatter a row lies, the longer and the narrower it is.
@@ -21,7 +21,8 @@ export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look
     const width = 3 - flatness
     let end = radius + 16 * scale
     const marks = itemsOf(point, angle, look, paint).map(({ length, size, ...mark }, index) => {
-      const room = scale * length * (index === 0 ? 1 : stretch)
+      // Some glyphs are as wide as their square: a little more keeps them apart from the figure beside them.
+      const room = scale * (index === 0 ? length + 6 * flatness : length * stretch)
       end -= room
       return { ...mark, size: scale * size, ...placeAt(angle, end + room / 2) }
     })

@@ -1,5 +1,6 @@
 import { getSignColor } from '../colours'
 import { degreeParts } from '../degreeText'
+import { inRounds } from '../geometry'
 import { interceptedSignLabels } from '../interceptedSigns'
 import { constellationAbbrs } from '../signs'
 import { spreadGlyphs } from '../spreadGlyphs'
@@ -32,20 +33,24 @@ function cusps({ houses }: Circle, radius: number, look: WheelLook) {
   const all = Object.values(houses)
   const step = ((aside / radius) * 180) / Math.PI
   // Far in the north and south some houses are narrower than what is written at their cusps.
-  const angles = spreadGlyphs(
-    all.map(({ lng }) => lng),
-    3.1 * step
+  const angle = inRounds(
+    spreadGlyphs(
+      all.map(({ lng }) => lng),
+      3.1 * step
+    )
   )
   const text = { size: 19, colour: look.colours.degree_color }
   return all.flatMap((cusp, index): Mark[] => {
-    const angle = angles[index] ?? cusp.lng
     const { degree, minute } = degreeParts(cusp.degree_str)
     const next = all[(index + 1) % 12] ?? cusp
+    const between = [angle(index) + 2.1 * step, angle(index + 1) - 2.1 * step] as const
     return [
-      signMark(cusp.constellation, angle, radius, look),
-      { text: degree, ...text, ...placeAt(angle + step, radius) },
-      { text: minute, ...text, ...placeAt(angle - step, radius) },
-      ...interceptedSignLabels(cusp, next).map(({ sign, lng }) => signMark(sign, lng, radius, look))
+      signMark(cusp.constellation, angle(index), radius, look),
+      { text: degree, ...text, ...placeAt(angle(index) + step, radius) },
+      { text: minute, ...text, ...placeAt(angle(index) - step, radius) },
+      ...interceptedSignLabels(cusp, next).map(({ sign, lng }) =>
+        signMark(sign, Math.max(between[0], Math.min(lng, between[1])), radius, look)
+      )
     ]
   })
 }

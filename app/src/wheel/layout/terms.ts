@@ -34,6 +34,7 @@ export function layoutTermRing(circle: Circle, radii: FrameRadii, look: WheelLoo
   const terms = termsOf(circle, look.termType)
   const widthOf = ({ lngStart, lngEnd }: TermItem) => lngEnd - lngStart
   return {
+    ground: look.colours.out_circle_background,
     marks: terms.map((term) => ({
       glyph: term.host,
       size: 18,
