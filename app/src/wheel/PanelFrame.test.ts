@@ -1,0 +1,25 @@
+import { mount } from '@vue/test-utils'
+import { createPinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { popModalPicker } from '@/core/sheets'
+import { addTemplateHelpers } from '@/core/templateHelpers'
+import { useChartSettings } from '@/store/chartSettings'
+import PanelFrame from './PanelFrame.vue'
+
+vi.mock('@/core/sheets', () => ({ popModalPicker: vi.fn() }))
+
+test('chosen houses go to the preset in use, whichever was in use when the picker was asked for', async () => {
+  const panel = mount(PanelFrame, {
+    props: { kind: 'natal' },
+    global: { plugins: [createPinia(), { install: addTemplateHelpers }] }
+  })
+  const presets = useChartSettings()
+  const kept = () =>
+    presets.chartSettingMap['natal']?.list.map(({ name, houseTypeIndex }) => `${name} ${houseTypeIndex}`)
+  expect(kept()).toEqual(['现代 0', '古典 4', '特殊 2'])
+
+  await panel.get('.houses').trigger('click')
+  presets.changeChartSettingType({ name: 'natal' })
+  vi.mocked(popModalPicker).mock.lastCall?.[0].success?.({ detail: { value: [7, 0] } })
+  expect(kept()).toEqual(['现代 0', '古典 7', '特殊 2'])
+})
