@@ -135,6 +135,14 @@ describe('a sheet', () => {
     expect(fail.mock.calls).toEqual([['cancelled'], ['cancelled']])
   })
 
+  test('that comes after its page was left is given up', async () => {
+    const fail = vi.fn()
+    if (topPage.value) topPage.value.visible = false
+    await turn({ fail })
+    expect(fail).toHaveBeenCalledExactlyOnceWith('cancelled')
+    expect(sheet()).toBeNull()
+  })
+
   test('follows options that change while it is open', async () => {
     await turn({ title: '一' })
     if (wheel.showing) wheel.showing.options = { title: '二' }

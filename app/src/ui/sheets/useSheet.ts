@@ -54,7 +54,10 @@ export function useSheet<Options extends Callbacks, Defaults extends Partial<Opt
     shown.value = props.showing
     phase.value = 'open'
     pending.push(page.on('back', () => (cancel(), true)))
-    if (!dialog) pending.push(events.once('pageOffShow', () => cancel()))
+    if (dialog) return
+    pending.push(events.once('pageOffShow', () => cancel()))
+    // On a slow network the user may have gone on before the sheet came.
+    if (!page.visible) cancel()
   }
 
   /** Begins to fade before the caller hears of it, who may well open the next sheet or leave the page. */
