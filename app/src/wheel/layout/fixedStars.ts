@@ -1,12 +1,13 @@
 import type { FixedStar } from '@korvani/contract'
 import { bandsOf, hasRoom, type FrameRadii } from './bands'
-import { middleOf, placeAt, sectorPath, type Layer } from './layer'
+import { middleOf, placeAt, reach, sectorPath, type Layer } from './layer'
 
 /** Stars that touch no point of the chart are left out. */
 export function layoutFixedStars(stars: readonly FixedStar[], radii: FrameRadii): Layer<FixedStar> {
   const { stars: band } = bandsOf(radii)
   if (!hasRoom(band)) return {}
   const shown = stars.filter(({ aspects }) => aspects.length > 0)
+  const angles = shown.map(({ lng }) => lng)
   return {
     marks: shown.map(({ lng, specific }) => ({
       glyph: 'fixed-star2',
@@ -16,7 +17,7 @@ export function layoutFixedStars(stars: readonly FixedStar[], radii: FrameRadii)
     })),
     areas: () =>
       shown.map((star) => ({
-        d: sectorPath(star.lng - 2.5, star.lng + 2.5, band),
+        d: sectorPath(...reach(star.lng, angles, 8), band),
         name: star.name_ch,
         target: star
       }))

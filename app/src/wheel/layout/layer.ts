@@ -1,4 +1,4 @@
-import { pointAt, wheelCentre } from '../geometry'
+import { normalizeDegrees, pointAt, wheelCentre } from '../geometry'
 
 /** A part of a wheel's drawing: shapes, what is written over them, and where it can be tapped. */
 export interface Layer<Target = never> {
@@ -72,4 +72,14 @@ export function sectorPath(from: number, to: number, [inner, outer]: Band) {
   const side = linePath(placeAt(from, inner), placeAt(from, outer))
   const { x, y } = placeAt(to, inner)
   return `${side}${arc(outer, 0, placeAt(to, outer))}L${x} ${y}${arc(inner, 1, placeAt(from, inner))}`
+}
+
+/** Where one of these angles is tapped: halfway to the next one on either side, in all no wider than a fingertip. */
+export function reach(angle: number, angles: readonly number[], fingertip: number) {
+  const others = angles.filter((other) => other !== angle)
+  const half = (gaps: number[]) => Math.min(fingertip, ...gaps) / 2
+  return [
+    angle - half(others.map((other) => normalizeDegrees(angle - other))),
+    angle + half(others.map((other) => normalizeDegrees(other - angle)))
+  ] as const
 }

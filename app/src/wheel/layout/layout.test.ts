@@ -6,7 +6,7 @@ import { singleRadiusMap } from '../radii'
 import { testChart, testCircle } from '../testChart'
 import { layoutAspectLines } from './aspectLines'
 import { layoutHouseNums } from './houses'
-import type { Layer } from './layer'
+import { reach, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { pointPaint } from './paint'
 import { shownAspects, shownPoints, type ArabicView } from './shownPoints'
@@ -116,4 +116,12 @@ test('what the user has marked lies over what has turned grey', () => {
   const marked = look({ markedHosts: ['Sun'] })
   const colours = layoutAspectLines(chart.aspects, [chart.planets], singleRadiusMap, marked).shapes
   expect(colours?.map(({ stroke }) => stroke !== grey)).toEqual([false, false, false, false, false, true, true])
+})
+
+test('of two neighbours each can be tapped, a lonely one with the whole fingertip', () => {
+  expect([9, 10, 350].map((angle) => reach(angle, [9, 10, 350], 8))).toEqual([
+    [5, 9.5],
+    [9.5, 14],
+    [346, 354]
+  ])
 })

@@ -1,8 +1,7 @@
 import type { ChartPoint } from '@korvani/contract'
-import { normalizeDegrees } from '../geometry'
 import { planetNames } from '../points'
 import { spreadGlyphs } from '../spreadGlyphs'
-import { circlePath, linePath, placeAt, sectorPath, type Band, type Layer } from './layer'
+import { circlePath, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, pointPaint } from './paint'
 import { layoutRows, nameMark } from './rows'
@@ -45,21 +44,11 @@ export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLoo
     ...(look.isProfessional ? layoutRows(placed, ring, look) : layoutGlyphs(placed, ring, radii, look)),
     areas: () =>
       placed.map(({ point, angle }) => ({
-        d: sectorPath(...reach(angle, angles, orb), band),
+        d: sectorPath(...reach(angle, angles, 3 * orb), band),
         name: planetNames.get(point.name)?.name ?? point.name,
         target: point
       }))
   }
-}
-
-/** Half the way to the next glyph on either side, but no further than a fingertip reaches. */
-function reach(angle: number, angles: readonly number[], orb: number) {
-  const others = angles.filter((other) => other !== angle)
-  const half = (gaps: number[]) => Math.min(3 * orb, ...gaps) / 2
-  return [
-    angle - half(others.map((other) => normalizeDegrees(angle - other))),
-    angle + half(others.map((other) => normalizeDegrees(other - angle)))
-  ] as const
 }
 
 /** Glyphs with pointers to the positions, which are hollow while a point is retrograde. */
