@@ -32,7 +32,9 @@ export interface PlacedPoint {
   angle: number
 }
 
-export function layoutPlanets(ring: PointRing, radii: PointRadii, look: WheelLook): Layer<ChartPoint> {
+export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelLook): Layer<ChartPoint> {
+  // More points than fit share the circle evenly.
+  const ring = { ...wanted, orb: Math.min(wanted.orb, 355 / wanted.points.length) }
   const { points, orb, rPlanetIcon, rCorePlanetPoint, rRowEnd } = ring
   const angles = spreadGlyphs(
     points.map(({ lng }) => lng),

@@ -10,9 +10,9 @@ import { isArabic } from './shownPoints'
 
 /** Professional wheels write from a point's glyph towards the centre where it stands. */
 export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
-  const { rCorePlanetPoint: radius, rRowEnd } = ring
-  // Small rings take small rows.
-  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 142)
+  const { rCorePlanetPoint: radius, rRowEnd, orb } = ring
+  // Small and crowded rings take small rows.
+  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 142, orb / 6)
   const paint = pointPaint(look)
   const rows = placed.map(({ point, angle }) => {
     // Texts are wider than high: the flatter a row lies, the longer and the narrower it is.
