@@ -1,7 +1,7 @@
 import type { App } from 'vue'
 import { isOnline } from '@/platform/device'
 import { confirmNatively, toast } from '@/platform/feedback'
-import { exchange, HttpFailure } from '@/platform/http'
+import { HttpFailure } from '@/platform/http'
 import { reloadApp } from '@/platform/lifecycle'
 import { topPage } from '@/platform/pages'
 import { s2t } from './s2t'
@@ -23,15 +23,7 @@ export function tellFailures(app: App) {
   })
 }
 
+/** Browsers never fetch a file again that has failed once, so the app has to start anew. */
 async function offerToLoadAgain() {
-  if (await confirmNatively(s2t('加载失败，请检查网络后重试'))) await loadAgain()
-}
-
-/**
- * Browsers never fetch a file again that has failed once, so the app starts anew, with the pages that are open. Where
- * its server cannot be reached it runs on.
- */
-export async function loadAgain() {
-  await exchange({ url: '/', method: 'GET', header: {}, data: {}, timeout: 10_000 })
-  await reloadApp()
+  if (await confirmNatively(s2t('加载失败，请检查网络后重试'))) await reloadApp()
 }

@@ -11,7 +11,10 @@ import { request } from './request'
 import { tellStorageProblems } from './storageProblems'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
-vi.mock('@/platform/lifecycle', async (original) => ({ ...(await original<object>()), restartApp: vi.fn() }))
+vi.mock('@/platform/lifecycle', async (original) => ({
+  ...(await original<object>()),
+  restartApp: vi.fn(() => Promise.resolve())
+}))
 vi.stubGlobal('matchMedia', () => new EventTarget())
 
 /** What the server answers by path; nothing while it is away. */

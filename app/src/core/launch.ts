@@ -48,7 +48,7 @@ function show() {
   const hiddenAt = readStored<number>('hideTime')
   if (hiddenAt) {
     void writeStored('hideTime', null)
-    if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp()
+    if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
   }
   if (!useShow().showInfo.updated) refreshServerState()
 }

@@ -1,3 +1,4 @@
+import { exchange, HttpFailure } from './http'
 import { goHome, topPage } from './pages'
 import { storageSettled } from './storage'
 
@@ -15,8 +16,18 @@ export async function restartApp() {
   await reloadApp()
 }
 
-/** Starts the app afresh, with what is stored and with the pages that are open. */
+/**
+ * Starts the app afresh, with what is stored and with the pages that are open. It runs on, and the call fails, where its
+ * files lie neither on the device nor within reach.
+ */
 export async function reloadApp() {
   await storageSettled()
+  const isKept = 'serviceWorker' in navigator && navigator.serviceWorker.controller
+  if (!isKept) await reachApp()
   location.reload()
+}
+
+async function reachApp() {
+  const { statusCode } = await exchange({ url: '/', method: 'GET', header: {}, data: {}, timeout: 10_000 })
+  if (statusCode !== 200) throw new HttpFailure(`request:fail status ${statusCode}`)
 }
