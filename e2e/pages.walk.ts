@@ -48,6 +48,14 @@ test('every way forward and back finds the pages that were open', async ({ page 
   await expectOpen([privacy])
 })
 
+test('a page keeps what it was handed through a reload, however much it is', async ({ page }) => {
+  await page.goto(phone)
+  await go(page, 'openPage', `${about}?records=${'%E6%98%9F'.repeat(3000)}`)
+  await page.reload()
+  const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.query['records'])
+  expect(handed).toBe('星'.repeat(3000))
+})
+
 test('a link that is opened in a new window leads home from there', async ({ page }) => {
   await page.goto(privacy)
   await expect(page.getByRole('heading', { name: '隐私说明' })).toBeVisible()

@@ -35,10 +35,12 @@ export function hideLoading() {
 
 /** The device's own alert, for what must be read before anything goes on. */
 export const alertNatively = (message: string, title = '') =>
-  showDialog({ title, message, confirmButtonText: '确定' }).then(() => undefined)
+  showDialog({ title, message, confirmButtonText: confirmText() }).then(() => undefined)
 
 export const confirmNatively = (message: string, title = '') =>
-  showConfirmDialog({ title, message, confirmButtonText: '确定', cancelButtonText: '取消' }).then(
+  showConfirmDialog({ title, message, confirmButtonText: confirmText(), cancelButtonText: '取消' }).then(
     () => true,
     () => false
   )
+
+const confirmText = () => (document.documentElement.lang === 'zh-Hant' ? '確定' : '确定')

@@ -14,6 +14,8 @@ type StackEntry = { id: string; url: string }
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
 /** What no page on the stack may take longer for than this, a broken history included. */
 const patience = 3000
+/** Characters that any server has room for. */
+const longestAddress = 4000
 /** Answers false to cancel. Going back is never asked. */
 type Interceptor = (url: string, way: Way) => boolean
 
@@ -157,9 +159,10 @@ async function restart(url: string, endTabs = false) {
   }
 }
 
-const locate = (url: string) => {
+/** Records that travel to a page can make its address too long for a server; the history keeps them whole. */
+function locate(url: string) {
   const { path, query, hash } = router.resolve(url)
-  return { path, query, hash }
+  return url.length > longestAddress ? { path } : { path, query, hash }
 }
 
 /** Walks back to the first page's entry, so that the browser's back button leaves the app from a tab page. */
