@@ -80,8 +80,7 @@ export function createPage(id: string, url: string, window: PageWindow) {
           void Promise.reject(error as Error)
           return false
         }
-      }),
-    has: (name: HookName) => Boolean(hooks.get(name)?.size)
+      })
   })
   return page
 }
