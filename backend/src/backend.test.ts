@@ -1,3 +1,5 @@
+import { once } from 'node:events'
+import { connect } from 'node:net'
 import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test, vi } from 'vitest'
 import { createUser } from './account/users'
@@ -46,7 +48,8 @@ test('an answer that fails is reported without secrets, and the next one comes',
 
 const stopping = await startTestBackend()
 
-test('a stop lets the open stream end', async () => {
+test('a stop lets the open stream end, and waits for no connection that a browser keeps in reserve', async () => {
+  await once(connect(Number(new URL(stopping.url).port)), 'connect')
   const reply = await fetch(`${stopping.url}/backend/UserEnd/AiTest/Stream`, { method: 'POST' })
   await pause(100)
   const [text] = await Promise.all([reply.text(), stopping.stop()])

@@ -1,5 +1,5 @@
 import type { Server } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import type { AddressInfo, Socket } from 'node:net'
 import { fileURLToPath } from 'node:url'
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
@@ -63,6 +63,7 @@ export async function startBackend({
   serveSite(site, appDir, folder('../pictures'))
 
   const server = createAdaptorServer({ fetch: site.fetch }) as Server
+  const unused = unusedConnections(server)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 
   let stopping: Promise<void> | undefined
@@ -70,13 +71,27 @@ export async function startBackend({
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     db,
     /** Open requests are answered first. */
-    stop: () => (stopping ??= close(server).then(() => db.close()))
+    stop: () => (stopping ??= close(server, unused).then(() => db.close()))
   }
 }
 
-async function close(server: Server) {
+/** Browsers open connections in reserve. Until their first request Node does not count them as idle. */
+function unusedConnections(server: Server) {
+  const unused = new Set<Socket>()
+  server.on('connection', (socket: Socket) => {
+    unused.add(socket)
+    socket.once('close', () => unused.delete(socket))
+  })
+  server.on('request', ({ socket }) => unused.delete(socket))
+  return unused
+}
+
+async function close(server: Server, unused: Set<Socket>) {
   // Browsers keep their connections open long after the last answer.
-  const idle = setInterval(() => server.closeIdleConnections(), 50)
+  const idle = setInterval(() => {
+    server.closeIdleConnections()
+    for (const socket of unused) socket.destroy()
+  }, 50)
   const patience = setTimeout(() => server.closeAllConnections(), 10_000)
   await new Promise((resolve) => server.close(resolve))
   clearInterval(idle)
