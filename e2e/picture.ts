@@ -5,13 +5,15 @@ import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
 import { startBackend } from './backend'
 import { findBrowser } from './browser'
+import { onDevice } from './device'
 
-/** Takes the picture of the README anew: these pages side by side, by day and by night. */
-const pages = [
-  { url: '/pages/index/index', colorScheme: 'light' },
-  { url: '/pagesA/settings/settings', tap: '主题模式', colorScheme: 'light' },
-  { url: '/pagesA/settings/settings', colorScheme: 'dark' }
-] satisfies { url: string; colorScheme: 'light' | 'dark'; tap?: string }[]
+/** Takes the picture of the README anew: the charts tab side by side in these looks. */
+const looks = [
+  { cChartStyle: 1, cChartProfessional: 1, colorScheme: 'light' },
+  { cChartStyle: 1, cChartProfessional: 0, tap: '样式', colorScheme: 'light' },
+  { cChartStyle: 0, cChartProfessional: 0, colorScheme: 'dark' }
+] satisfies { cChartStyle: number; cChartProfessional: number; tap?: string; colorScheme: 'light' | 'dark' }[]
+const height = 570
 
 const folder = fileURLToPath(new URL('../docs', import.meta.url))
 const dataDir = await mkdtemp(join(tmpdir(), 'korvani-picture-'))
@@ -19,14 +21,17 @@ const backend = await startBackend(dataDir)
 const browser = await chromium.launch(findBrowser())
 try {
   const shots = await Promise.all(
-    pages.map(async ({ url, colorScheme, tap }) => {
+    looks.map(async ({ colorScheme, tap, ...look }) => {
       const page = await browser.newPage({
         baseURL: backend.url,
-        viewport: { width: 375, height: 667 },
+        viewport: { width: 375, height },
         locale: 'zh-CN',
         colorScheme
       })
-      await page.goto(url, { waitUntil: 'networkidle' })
+      await page.goto('/pages/charts/charts')
+      await page.locator('.wheel').waitFor()
+      for (const [key, choice] of Object.entries(look)) await onDevice(page, key, String(choice))
+      await page.reload({ waitUntil: 'networkidle' })
       if (tap) await page.getByRole('button', { name: tap }).click()
       // Sheets fade in, and new characters bring their part of the font.
       await page.waitForTimeout(1000)
@@ -34,7 +39,7 @@ try {
     })
   )
   const board = await browser.newPage({
-    viewport: { width: 375 * pages.length + 24 * (pages.length + 1), height: 715 }
+    viewport: { width: 375 * looks.length + 24 * (looks.length + 1), height: height + 48 }
   })
   await board.setContent(`
     <style>
