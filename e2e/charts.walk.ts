@@ -72,3 +72,41 @@ test('a chart waits for its server to come back', async ({ page, backend }) => {
   await page.getByRole('button', { name: '重试' }).click()
   await expect(wheelOf(page)).toBeVisible()
 })
+
+test('the wheel shows what the page of its settings says', async ({ page }) => {
+  const wheel = wheelOf(page)
+  const wideSquare = page.getByRole('img', { name: "刑克 5°44'" })
+  const openSettings = () => page.getByRole('button', { name: '星盘设置' }).click()
+
+  await page.goto('/pages/charts/charts')
+  await expect(wheel.getByRole('button', { name: '火星', exact: true })).toBeVisible()
+  await page.getByRole('button', { name: '主要相位' }).click()
+  await expect(wideSquare).toBeVisible()
+
+  await openSettings()
+  await expect(page.getByRole('heading', { name: '本命盘·现代设置' })).toBeVisible()
+  await page.getByRole('button', { name: '火星' }).click()
+  await page.getByRole('group', { name: '刑克 90°' }).getByRole('button', { name: '减小' }).click()
+  await page.getByRole('switch', { name: '恒星' }).click()
+  await page.getByRole('switch', { name: '星盘展示界' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(wideSquare).toBeHidden()
+  await page.getByRole('button', { name: '星盘', exact: true }).first().click()
+
+  const expectChoices = async () => {
+    await expect(wheel.getByRole('button', { name: '火星界' }).first()).toBeVisible()
+    await expect(wheel.getByRole('button', { name: '织女星' })).toBeVisible()
+    await expect(wheel.getByRole('button', { name: '太阳', exact: true })).toBeVisible()
+    await expect(wheel.getByRole('button', { name: '火星', exact: true })).toBeHidden()
+  }
+  await expectChoices()
+  await page.reload()
+  await expectChoices()
+
+  // What is not confirmed is given up.
+  await openSettings()
+  await expect(page.getByRole('group', { name: '刑克 90°' })).toContainText('5.5°')
+  await page.getByRole('button', { name: '太阳' }).click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expectChoices()
+})
