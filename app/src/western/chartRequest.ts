@@ -2,6 +2,7 @@ import type { ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani
 import type { BirthInfo } from '@/store/birthInfos'
 import type { ChartSettingPreset } from '@/store/chartSettings'
 import type { Settings } from '@/store/settings'
+import { activeArabicPoints, selectedArabicNames } from '@/wheel/arabicPoints'
 import {
   ayanamsaTypes,
   dayNumPerMonthArr,
@@ -63,10 +64,9 @@ const momentsAndPlaces = ({ birth, transit }: ChartInputs) => ({
 function calculation({ settings, arabicPoints, toHouse }: ChartInputs) {
   const { settingsBasicCalcs: basic, settingsClassicalCalcs: classical, settingsReturnChart: returns } = settings
   const { pointsAspect, customsAspect } = settings.settingsArabicPoint
-  const ownPoints = arabicPoints.filter(({ is_del }) => is_del === 0)
   const turn = settings.settingsInterface.paramPlugInClassical ? toHouse : 0
   return {
-    arabic_customs: ownPoints,
+    arabic_customs: activeArabicPoints(arabicPoints),
     return_chart_in: at(returnChartInArr, returns.returnChartIn).id,
     return_address_type: returns.returnAddressType,
     node_true: basic.nodeTrue,
@@ -79,7 +79,7 @@ function calculation({ settings, arabicPoints, toHouse }: ChartInputs) {
     fixed_star_orb: classical.fixedStarOrb,
     fixed_star_planets: classical.fixedStarPlanets,
     points_aspect: pointsAspect,
-    customs_aspect: ownPoints.filter(({ id }) => customsAspect.includes(id)).map(({ name }) => name),
+    customs_aspect: selectedArabicNames(arabicPoints, customsAspect),
     has_fixed_star: classical.hasFixedStar,
     fixed_star_aspect_more: true,
     use_sidereal_for_return_chart: false

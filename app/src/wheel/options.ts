@@ -1,3 +1,5 @@
+import { singleAspectPlanetArr } from './points'
+
 // What the settings and charts offer. Settings keep a position in these lists, requests carry the value found there.
 
 export const zodiacTypes = [
@@ -65,20 +67,7 @@ export const toHouseIntArr = [
 ]
 
 /** The planets behind the choices from 13 on. */
-export const toHousePlanets = [
-  'Sun',
-  'Moon',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Uranus',
-  'Neptune',
-  'Pluto',
-  'NorthNode',
-  'Lilith'
-]
+export const toHousePlanets = [...singleAspectPlanetArr, 'NorthNode', 'Lilith']
 
 export const dayNumPerYearArr = [
   { str: '公历回归年 365.25天', number: 365.25 },

@@ -1,4 +1,5 @@
 import type { ChartDataBody } from '@korvani/contract'
+import { planets } from '../sky/ephemeris'
 import { houseOf } from './houses'
 import { byName, type Sky } from './sky'
 import { clear360 } from './zodiac'
@@ -30,17 +31,4 @@ export function turnHouses(sky: Sky, { to_house_int, to_planet_house, to_house_m
 }
 
 /** Whose house can be made the first. */
-export const turningPoints = [
-  'Sun',
-  'Moon',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Uranus',
-  'Neptune',
-  'Pluto',
-  'NorthNode',
-  'Lilith'
-]
+export const turningPoints = [...planets, 'NorthNode', 'Lilith']

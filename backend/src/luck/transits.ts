@@ -1,20 +1,8 @@
 import type { LuckBirth } from '@korvani/contract'
-import { houses, positions } from '../sky/ephemeris'
+import { arc, clear360, signOf } from '../charts/zodiac'
+import { houses, planets, positions, type Planet } from '../sky/ephemeris'
 import { julianDay } from '../sky/moment'
 
-export const planets = [
-  'Sun',
-  'Moon',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Uranus',
-  'Neptune',
-  'Pluto'
-] as const
-export type Planet = (typeof planets)[number]
 /** What a birth chart offers to the planets of the day. */
 export type Point = Planet | 'Asc' | 'Mc'
 
@@ -57,8 +45,7 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
   const transits = planets.flatMap((planet) => {
     const { orb, kindness } = natures[planet]
     return natal.flatMap(([point, { lng }]) => {
-      const way = Math.abs(moving[planet].lng - lng)
-      const apart = Math.min(way, 360 - way)
+      const apart = Math.abs(arc(lng, moving[planet].lng))
       const aspect = aspectIds.find((id) => Math.abs(apart - aspects[id].angle) < orb)
       if (!aspect) return []
       const { angle, ease } = aspects[aspect]
@@ -67,8 +54,8 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
     })
   })
   return {
-    moonSign: Math.floor(moving.Moon.lng / 30) + 1,
-    moonFromAsc: (moving.Moon.lng - asc + 360) % 360,
+    moonSign: signOf(moving.Moon.lng),
+    moonFromAsc: clear360(moving.Moon.lng - asc),
     transits: transits.sort((a, b) => b.strength - a.strength)
   }
 }

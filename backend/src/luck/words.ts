@@ -1,5 +1,6 @@
 import type { LuckIndexes } from '@korvani/contract'
-import type { Planet, Point } from './transits'
+import type { Planet } from '../sky/ephemeris'
+import type { Point } from './transits'
 
 // Keywords from which readings are put together. They name no day, month or year, so they serve all of them.
 

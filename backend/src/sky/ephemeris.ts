@@ -40,6 +40,21 @@ const numbers = {
   Poseidon: 47
 }
 export type Body = keyof typeof numbers
+
+export const planets = [
+  'Sun',
+  'Moon',
+  'Mercury',
+  'Venus',
+  'Mars',
+  'Jupiter',
+  'Saturn',
+  'Uranus',
+  'Neptune',
+  'Pluto'
+] as const satisfies Body[]
+export type Planet = (typeof planets)[number]
+
 const axisNumber = -1
 
 /** Degrees of the ecliptic as seen from the Earth's centre. */
