@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { deviceInfo, isOnline, lockPortrait, onNetwork, onResize, readWindowInfo } from '@/platform/device'
+import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
 import { readStored, writeStored } from '@/platform/storage'
 import { useApp, useAutoFocus, useInitial, useNetwork, useScreen } from '@/store/app'
@@ -64,11 +64,7 @@ function noteDevice() {
   useInitial().setChannelAndroid(channel)
   if (type === 'phone') void lockPortrait()
   if (brand === 'vivo') useAutoFocus().setAutoFocus(false)
-  const screen = useScreen()
-  screen.setScreenWidth(readWindowInfo().windowWidth)
-  onResize((width) => {
-    screen.setScreenWidth(width)
-  })
+  followWindowWidth((width) => useScreen().setScreenWidth(width))
 }
 
 /** The server may be away while the browser is online, so any reply after a silence counts as its return too. */

@@ -60,13 +60,9 @@ export const systemTheme = (): Theme => (darkness().matches ? 'dark' : 'light')
 
 export function onSystemTheme(listener: (theme: Theme) => void) {
   const query = darkness()
-  const tell = () => {
-    listener(systemTheme())
-  }
+  const tell = () => listener(systemTheme())
   query.addEventListener('change', tell)
-  return () => {
-    query.removeEventListener('change', tell)
-  }
+  return () => query.removeEventListener('change', tell)
 }
 
 // Network
@@ -74,45 +70,17 @@ export function onSystemTheme(listener: (theme: Theme) => void) {
 export const isOnline = () => navigator.onLine
 
 export function onNetwork(listener: (online: boolean) => void) {
-  addEventListener('online', () => {
-    listener(true)
-  })
-  addEventListener('offline', () => {
-    listener(false)
-  })
+  addEventListener('online', () => listener(true))
+  addEventListener('offline', () => listener(false))
 }
 
 // Window
 
-export interface WindowInfo {
-  windowWidth: number
-  windowHeight: number
-  screenHeight: number
-  statusBarHeight: number
-  windowTop: number
-  windowBottom: number
-  safeAreaInsets: { top: number; bottom: number }
-}
-
-export function readWindowInfo(): WindowInfo {
-  const style = getComputedStyle(document.documentElement)
-  const length = (name: string) => parseFloat(style.getPropertyValue(name)) || 0
-  const top = length('--safe-top')
-  return {
-    windowWidth: innerWidth,
-    windowHeight: innerHeight,
-    screenHeight: screen.height,
-    statusBarHeight: top,
-    windowTop: 0,
-    windowBottom: 0,
-    safeAreaInsets: { top, bottom: length('--safe-bottom') }
-  }
-}
-
-export function onResize(listener: (width: number, height: number) => void) {
-  addEventListener('resize', () => {
-    listener(innerWidth, innerHeight)
-  })
+/** Tells the window's width in px, now and whenever it changes. */
+export function followWindowWidth(listener: (width: number) => void) {
+  const tell = () => listener(innerWidth)
+  tell()
+  addEventListener('resize', tell)
 }
 
 // Clipboard

@@ -1,15 +1,12 @@
-import { deviceLocale, readWindowInfo, type Theme } from '@/platform/device'
+import { deviceLocale, type Theme } from '@/platform/device'
 import { always, fieldStore, inMemory, stored, whenAsked } from './fields'
 
 export const useApp = fieldStore('app', {
-  baseUrl: inMemory('setBaseUrl', ''),
   appId: inMemory('setAppId', ''),
-  app: inMemory('setApp', 1),
   appType: inMemory('setAppType', '' as number | ''),
   platform: inMemory('setPlatform', ''),
   deviceBrand: inMemory('setDeviceBrand', ''),
   channel: inMemory('setChannel', ''),
-  hostName: inMemory('setHostName', ''),
   language: always('setLanguage', stored(deviceLocale()))
 })
 
@@ -24,21 +21,14 @@ export const useInitial = fieldStore('initial', {
 /** 1 connected, 0 not. */
 export const useNetwork = fieldStore('network', { networkStatus: inMemory('updateNetwork', 0) })
 
-export const useScreen = fieldStore('screen', {
-  screenWidth: inMemory('setScreenWidth', 750),
-  hideNaviBar: inMemory('setHideNaviBar', true),
-  asNaviBar: inMemory('setAsNaviBar', true),
-  statusBarHeight: inMemory('setStatusBarHeight', readWindowInfo().statusBarHeight),
-  naviBarHeight: inMemory('setNaviBarHeight', 44),
-  naviBarLeftIconRight: inMemory('setNaviBarLeftIconRight', 0)
-})
+/** In px. Other lengths of the window are variables of the style sheet. */
+export const useScreen = fieldStore('screen', { screenWidth: inMemory('setScreenWidth', 750) })
 
 export type ThemeType = 'auto' | Theme
 
 export const useTheme = fieldStore('theme', {
   themeType: always('setThemeType', stored<ThemeType>('auto')),
-  theme: inMemory('setTheme', 'light' as Theme),
-  needSetTabbar: inMemory('setNeedSetTabbar', false)
+  theme: inMemory('setTheme', 'light' as Theme)
 })
 
 /** 0 not granted yet or declined once, 1 granted, 2 declined for good. */

@@ -56,7 +56,6 @@ export function createPage(id: string, url: string, window: PageWindow) {
     title: undefined as string | undefined,
     barGround: undefined as string | undefined,
     barText: undefined as string | undefined,
-    busy: false,
     refreshing: false,
     scroller: undefined as HTMLElement | undefined,
     offers: {} as Record<string, (...args: never[]) => unknown>,
@@ -120,31 +119,15 @@ export function onPageShow(hook: () => unknown) {
   if (page.started && page.visible) hook()
 }
 
-export const onPageReady = (hook: () => unknown) => {
-  useHook('ready', hook)
-}
-export const onPageHide = (hook: () => unknown) => {
-  useHook('hide', hook)
-}
-export const onPageUnload = (hook: () => unknown) => {
-  useHook('unload', hook)
-}
-export const onReachBottom = (hook: () => unknown) => {
-  useHook('reachBottom', hook)
-}
-export const onPageScroll = (hook: (top: number) => unknown) => {
-  useHook('scroll', hook)
-}
-export const onTitleButton = (hook: () => unknown) => {
-  useHook('titleButton', hook)
-}
-export const onBackPress = (hook: () => boolean) => {
-  useHook('back', hook)
-}
+export const onPageReady = (hook: () => unknown) => useHook('ready', hook)
+export const onPageHide = (hook: () => unknown) => useHook('hide', hook)
+export const onPageUnload = (hook: () => unknown) => useHook('unload', hook)
+export const onReachBottom = (hook: () => unknown) => useHook('reachBottom', hook)
+export const onPageScroll = (hook: (top: number) => unknown) => useHook('scroll', hook)
+export const onTitleButton = (hook: () => unknown) => useHook('titleButton', hook)
+export const onBackPress = (hook: () => boolean) => useHook('back', hook)
 /** The refresh mark goes when what the handler returns has settled. */
-export const onPullDown = (hook: () => unknown) => {
-  useHook('pullDown', hook)
-}
+export const onPullDown = (hook: () => unknown) => useHook('pullDown', hook)
 
 /** Functions that the page above may call when it goes back, through `goBackAndCall`. */
 export function offerToPages(offers: Record<string, (...args: never[]) => unknown>) {
