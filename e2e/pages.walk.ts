@@ -50,10 +50,20 @@ test('every way forward and back finds the pages that were open', async ({ page 
 
 test('a page keeps what it was handed through a reload, however much it is', async ({ page }) => {
   await page.goto(phone)
-  await go(page, 'openPage', `${about}?records=${'%E6%98%9F'.repeat(3000)}`)
+  await (await appOf(page)).evaluate(({ openPage }, url) => openPage(url, { name: '星'.repeat(3000) }), about)
   await page.reload()
-  const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.query['records'])
+  await expect(page).toHaveURL(about)
+  const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.handed['name'])
   expect(handed).toBe('星'.repeat(3000))
+})
+
+test('the record of a shared link reaches the page and leaves the address bar', async ({ page }) => {
+  await page.goto(phone)
+  await appOf(page)
+  await page.goto(`${about}?id=7&chartBirth=${encodeURIComponent('{"name":"林晚舟"}')}`)
+  await expect(page).toHaveURL(`${about}?id=7`)
+  const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.handed)
+  expect(handed).toEqual({ chartBirth: { name: '林晚舟' } })
 })
 
 test('a link that is opened in a new window leads home from there', async ({ page }) => {

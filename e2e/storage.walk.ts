@@ -35,6 +35,7 @@ test('a device that was cleared while the app ran keeps what is chosen after tha
       })
   )
   await pick(page, '主题模式', '深色')
+  await expect.poll(() => onDevice(page, 'themeType')).toBe('"dark"')
   await page.reload()
   await expect(page.locator('html')).toHaveClass(/dark/)
 })

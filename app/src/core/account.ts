@@ -39,13 +39,14 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
   }
 })
 
-/** For pages and actions that need a login: without one it says so and leads to the login page, which returns here. */
+/** For pages and actions that need a login: without one it says so and leads to the login page, which returns here
+ * with what this page was handed. */
 export function requireLogin() {
   if (useLogin().loginInfo) return true
   toast(s2t('登录失效，请重新登录'))
   setTimeout(() => {
-    const url = topPage.value?.url
-    if (url && !url.startsWith(loginPath)) void replacePage(loginFor(url))
+    const page = topPage.value
+    if (page && !page.url.startsWith(loginPath)) void replacePage(loginFor(page.url), page.handed)
   }, 500)
   return false
 }

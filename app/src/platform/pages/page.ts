@@ -20,9 +20,11 @@ export interface PageWindow {
 }
 
 export type Query = Record<string, string>
+/** Records by name. Links bring them from outside the app too, so a page checks what it takes from here. */
+export type Handed = Record<string, unknown>
 
 interface PageHooks {
-  load: (query: Query) => void
+  load: (query: Query, handed: Handed) => void
   show: () => void
   ready: () => void
   hide: () => void
@@ -38,7 +40,7 @@ type HookName = keyof PageHooks
 
 export type Page = ReturnType<typeof createPage>
 
-export function createPage(id: string, url: string, window: PageWindow) {
+export function createPage(id: string, url: string, window: PageWindow, handed: Handed = {}) {
   const hooks = new Map<HookName, Set<PageHooks[HookName]>>()
   const query = parseQuery(url)
   const page = shallowReactive({
@@ -46,6 +48,7 @@ export function createPage(id: string, url: string, window: PageWindow) {
     url,
     route: window.path,
     query,
+    handed,
     window,
     /** Absent until its file has come. Pages below a reloaded one wake when they are returned to. */
     component: undefined as Component | undefined,
@@ -103,12 +106,12 @@ function useHook<Name extends HookName>(name: Name, hook: PageHooks[Name]) {
 }
 
 /**
- * Runs before the page is drawn for the first time, with the parameters of its address. Views that join a
- * page later than that are told at once.
+ * Runs before the page is drawn for the first time, with the parameters of its address and the records that it was
+ * handed. Views that join a page later than that are told at once.
  */
-export function onPageLoad(hook: (query: Query) => unknown) {
+export function onPageLoad(hook: (query: Query, handed: Handed) => unknown) {
   const page = usePage()
-  if (page.started) hook(page.query)
+  if (page.started) hook(page.query, page.handed)
   else useHook('load', hook)
 }
 

@@ -1,6 +1,13 @@
 import { computed, nextTick, shallowReactive, shallowRef } from 'vue'
-import { createRouter, createWebHistory, type RouteLocationNormalized, type Router } from 'vue-router'
-import { createPage, type Page, type PageWindow } from './page'
+import {
+  createRouter,
+  createWebHistory,
+  type HistoryState,
+  type RouteLocationNormalized,
+  type Router
+} from 'vue-router'
+import { unpack } from './address'
+import { createPage, type Handed, type Page, type PageWindow } from './page'
 
 /**
  * The page stack. Each entry of the browser's history carries the whole stack that was open there, so that
@@ -9,13 +16,14 @@ import { createPage, type Page, type PageWindow } from './page'
  * and is filled when its file has come: a slow network holds up nobody.
  */
 
-// A type, not an interface: only so does the history take it as plain data.
-type StackEntry = { id: string; url: string }
+interface StackEntry {
+  id: string
+  url: string
+  handed?: Handed
+}
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
 /** What no page on the stack may take longer for than this, a broken history included. */
 const patience = 3000
-/** Characters that any server has room for. */
-const longestAddress = 4000
 /** Answers false to cancel. Going back is never asked. */
 type Interceptor = (url: string, way: Way) => boolean
 
@@ -70,7 +78,7 @@ function followHistory() {
   const isShown = (entry: StackEntry, index: number) => wake(entry) === stack.value[index]
   if (going || !entries || (entries.length === stack.value.length && entries.every(isShown))) return
   void inTurn(async () => {
-    await router.replace({ ...locate(entries.at(-1)?.url ?? homePath), state: { pages: entries }, force: true })
+    await router.replace(at(entries))
   })
 }
 
@@ -78,8 +86,14 @@ export function interceptPages(interceptor: Interceptor) {
   interceptors.push(interceptor)
 }
 
-export const openPage = (url: string) => (windowOf(url)?.tab === undefined ? go('open', url) : go('switchTab', url))
-export const replacePage = (url: string) => go('replace', url)
+/**
+ * What a page is handed beside its address travels in the history's entry: records never show in the address bar.
+ *
+ *   openPage('/pagesA/birth-editor/birth-editor?mode=1', { birthInfo })
+ */
+export const openPage = (url: string, handed?: object) =>
+  windowOf(url)?.tab === undefined ? go('open', url, handed) : go('switchTab', url, handed)
+export const replacePage = (url: string, handed?: object) => go('replace', url, handed)
 /** Ends every open page, tab pages too, and starts again with this one. */
 export const relaunch = (url: string) => go('relaunch', url)
 /** Ends every page that is no tab page; the tab pages live on. */
@@ -93,7 +107,7 @@ export async function goBack(steps = 1) {
   await inTurn(async () => {
     const distance = Math.min(steps, stack.value.length - 1)
     if (distance > 0) await goInHistory(-distance)
-    else await restart(homePath)
+    else await restart(newEntry(homePath))
   })
 }
 
@@ -110,16 +124,16 @@ export async function goBackAndCall(name: string, ...args: unknown[]) {
 const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0] ?? ''))
 const withSlash = (url: string) => (url.startsWith('/') ? url : `/${url}`)
 
-async function go(way: Way, address: string) {
+async function go(way: Way, address: string, handed?: object) {
   const url = withSlash(address)
   if (goingTo === url || !interceptors.every((allows) => allows(url, way))) return
   goingTo = url
   await inTurn(async () => {
-    const entries = stack.value.map(({ id, url: open }) => ({ id, url: open }))
-    if (way === 'open')
-      await router.push({ ...locate(url), state: { pages: [...entries, newEntry(url)] }, force: true })
-    else if (way === 'replace') await replaceEntry(url, entries.slice(0, -1))
-    else await restart(url, way === 'relaunch')
+    const entries = stack.value.map(entryOf)
+    const entry = newEntry(url, handed)
+    if (way === 'open') await router.push(at([...entries, entry]))
+    else if (way === 'replace') await replaceEntry(entry, entries.slice(0, -1))
+    else await restart(entry, way === 'relaunch')
   })
 }
 
@@ -143,26 +157,35 @@ async function inTurn(navigate: () => Promise<void>) {
   await filled
 }
 
-const newEntry = (url: string): StackEntry => ({ id: `${Date.now().toString(36)}-${++count}`, url })
+const entryOf = ({ id, url, handed }: Page): StackEntry => ({ id, url, handed })
 
-const replaceEntry = async (url: string, below: StackEntry[]) => {
-  await router.replace({ ...locate(url), state: { pages: [...below, newEntry(url)] }, force: true })
+/** Records that an address carries, as shared links do, leave it here. */
+function newEntry(address: string, given: object = {}): StackEntry {
+  const { url, records } = unpack(address)
+  // The history takes plain data only.
+  const handed = JSON.parse(JSON.stringify({ ...records, ...given })) as Handed
+  return { id: `${Date.now().toString(36)}-${++count}`, url, handed }
 }
 
-async function restart(url: string, endTabs = false) {
+/** The place in the history where these pages are open. */
+const at = (pages: StackEntry[]) => ({
+  ...router.resolve(pages.at(-1)?.url ?? homePath),
+  state: { pages } as unknown as HistoryState,
+  force: true
+})
+
+const replaceEntry = async (entry: StackEntry, below: StackEntry[]) => {
+  await router.replace(at([...below, entry]))
+}
+
+async function restart(entry: StackEntry, endTabs = false) {
   await collapse()
   freshTabs = endTabs
   try {
-    await replaceEntry(url, [])
+    await replaceEntry(entry, [])
   } finally {
     freshTabs = false
   }
-}
-
-/** Records that travel to a page can make its address too long for a server; the history keeps them whole. */
-function locate(url: string) {
-  const { path, query, hash } = router.resolve(url)
-  return url.length > longestAddress ? { path } : { path, query, hash }
 }
 
 /** Walks back to the first page's entry, so that the browser's back button leaves the app from a tab page. */
@@ -203,8 +226,9 @@ const backIsTaken = () => topPage.value?.takesBack() ?? false
 function settle(to: RouteLocationNormalized) {
   let entries = storedStack()
   if (!entries?.length || entries.at(-1)?.url.split('?')[0] !== to.path) {
-    entries = [newEntry(to.fullPath)]
-    history.replaceState({ ...(history.state as object), pages: entries }, '')
+    const entry = newEntry(to.fullPath)
+    entries = [entry]
+    history.replaceState({ ...(history.state as object), pages: entries }, '', entry.url)
   }
   const next = entries.map(wake).filter((page) => page !== undefined)
   const top = next.at(-1)
@@ -227,11 +251,11 @@ async function fill(page: Page) {
 }
 
 /** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
-function wake({ id, url }: StackEntry) {
+function wake({ id, url, handed }: StackEntry) {
   const window = windowOf(url)
   if (!window) return undefined
   const found = live.find((page) => page.id === id || (!freshTabs && isTab(page) && page.window === window))
-  return found ?? createPage(id, url, window)
+  return found ?? createPage(id, url, window, handed)
 }
 
 const isTab = (page: Page) => page.window.tab !== undefined
