@@ -188,6 +188,8 @@ export interface ChartDataBody extends ChartPresetBody {
   has_fixed_star: boolean
   fixed_star_aspect_more: boolean
   use_sidereal_for_return_chart: boolean
+  /** The preset of the wheel with two rings, for kinds that can be either. */
+  chart2?: ChartPresetBody
 }
 
 export interface ChartApi {

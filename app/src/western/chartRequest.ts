@@ -19,6 +19,10 @@ export interface ChartInputs {
   /** Where the houses are counted from, 1 to 24 in the list of choices. Only the classical board turns them. */
   toHouse: number
   preset: ChartSettingPreset
+  /** Of the wheel with two rings, for kinds that can be either. */
+  comparePreset?: ChartSettingPreset | null
+  /** Where the sky is seen from, for charts that leave the birth place. */
+  place?: { lat: number; lng: number }
   settings: Pick<
     Settings,
     | 'settingsBasicCalcs'
@@ -39,17 +43,18 @@ export interface TransitMoment {
   zone: number
 }
 
-/** What the server is asked for a chart. A chart is stale when this differs from what it was asked for. */
+/** What the server is asked for a chart of one birth. A chart is stale when this differs from what it was asked for. */
 export const chartRequest = (inputs: ChartInputs): ChartDataBody => ({
   ...momentsAndPlaces(inputs),
-  ...calculation(inputs),
-  ...presetBlock(inputs.preset)
+  ...calculationBlock(inputs),
+  ...presetBlock(inputs.preset),
+  ...(inputs.comparePreset && { chart2: presetBlock(inputs.comparePreset) })
 })
 
-const momentsAndPlaces = ({ birth, transit }: ChartInputs) => ({
+const momentsAndPlaces = ({ birth, transit, place = birth }: ChartInputs) => ({
   chart_type: 1,
-  lat: birth.lat,
-  lng: birth.lng,
+  lat: place.lat,
+  lng: place.lng,
   date: birth.date,
   time: birth.time,
   summer: birth.summer,
@@ -61,7 +66,12 @@ const momentsAndPlaces = ({ birth, transit }: ChartInputs) => ({
   transit_zone: transit.zone
 })
 
-function calculation({ settings, arabicPoints, toHouse }: ChartInputs) {
+/** What every chart takes from the user's settings, of one birth or two. */
+export function calculationBlock({
+  settings,
+  arabicPoints,
+  toHouse
+}: Pick<ChartInputs, 'settings' | 'arabicPoints' | 'toHouse'>) {
   const { settingsBasicCalcs: basic, settingsClassicalCalcs: classical, settingsReturnChart: returns } = settings
   const { pointsAspect, customsAspect } = settings.settingsArabicPoint
   const turn = settings.settingsInterface.paramPlugInClassical ? toHouse : 0
@@ -86,7 +96,7 @@ function calculation({ settings, arabicPoints, toHouse }: ChartInputs) {
   }
 }
 
-const presetBlock = (preset: ChartSettingPreset): ChartPresetBody => ({
+export const presetBlock = (preset: ChartSettingPreset): ChartPresetBody => ({
   flag: at(zodiacTypes, preset.zodiacTypeIndex).flag,
   hsys: at(houseTypes, preset.houseTypeIndex).name,
   use_ayanamsa: preset.useAyanamsa,

@@ -1,13 +1,14 @@
 import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, ref } from 'vue'
 import type { ChartDataBody } from '@korvani/contract'
 import { request } from '@/core/request'
 import { toast } from '@/platform/feedback'
 import { useNetwork } from '@/store/app'
 import { chartSetting, useChartSettings, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
+import { presetBlock } from './chartRequest'
 import { useChartReply } from './useChartReply'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
@@ -43,10 +44,14 @@ function chooseHouses(houseTypeIndex: number) {
   return flushPromises()
 }
 
-const start = () =>
-  effectScope().run(() =>
-    useChartReply('natal', () => ({ transit: { date: '2025-06-01', time: '12:00', zone: -8 }, toHouse: 1 }))
-  ) as ReturnType<typeof useChartReply>
+function wish() {
+  const setting = chartSetting('natal') as ChartSettingPreset
+  return { body: presetBlock(setting) as ChartDataBody, look: { setting } }
+}
+const start = (isShown?: () => boolean) =>
+  effectScope().run(() => useChartReply('natal', wish, isShown)) as ReturnType<
+    typeof useChartReply<{ setting: ChartSettingPreset }>
+  >
 const standing = ({ shown }: ReturnType<typeof start>) => [
   shown.value?.chart.single_chart,
   shown.value?.setting.houseTypeIndex
@@ -104,6 +109,26 @@ test('a refusal takes the place of what is no longer wanted, and goes with the c
   await open.at(-1)?.answer(500, '服务器忙')
   expect(toast).toHaveBeenCalledExactlyOnceWith('服务器忙')
   expect(chart.problem.value).toBeUndefined()
+})
+
+test('a tab that nobody looks at asks for nothing, and only for what is new when it is returned to', async () => {
+  const isShown = ref(true)
+  const chart = start(() => isShown.value)
+  void chart.load()
+  await open[0]?.answer()
+  isShown.value = false
+  await chooseHouses(koch)
+  expect(open).toHaveLength(1)
+  isShown.value = true
+  await flushPromises()
+  expect(open.map(({ hsys }) => hsys)).toEqual(['P', 'K'])
+  await open[1]?.answer()
+  isShown.value = false
+  await flushPromises()
+  isShown.value = true
+  await flushPromises()
+  expect(open).toHaveLength(2)
+  expect(standing(chart)).toEqual(['K', koch])
 })
 
 test('a server out of reach is asked again when the network returns', async () => {

@@ -1,36 +1,28 @@
 import { computed, shallowRef, watch } from 'vue'
-import type { ChartDataReply, ChartName } from '@korvani/contract'
+import type { Body, ChartDataReply, ChartName } from '@korvani/contract'
 import { latest } from '@/core/latest'
 import { request } from '@/core/request'
 import { toast } from '@/platform/feedback'
 import { useNetwork } from '@/store/app'
-import { useArabicPoints } from '@/store/arabicPoints'
-import { useBirthInfos } from '@/store/birthInfos'
-import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
-import { useSettings } from '@/store/settings'
-import { chartRequest, type ChartInputs } from './chartRequest'
+
+type ChartBody = Body<'/Astro/ChartData'>
 
 /**
- * The chart of one kind, for the birth whose charts are shown. It is asked for anew as soon as the page would ask for
- * something else, and stays until the answer is there.
+ * The chart of one kind, as `wish` asks for it. It is asked for anew as soon as the body would be another one, and
+ * stays until the answer is there. With it stays the `look` that it was made with: presets, above all.
+ *
+ * One component a kind, kept alive behind the others, makes a tab that is there at once when the user returns:
+ * `isShown` tells it apart, and what nobody looks at asks for nothing.
  */
-export function useChartReply(name: ChartName, ofPage: () => Pick<ChartInputs, 'transit' | 'toHouse'>) {
-  const births = useBirthInfos()
-  const settings = useSettings()
-  const arabic = useArabicPoints()
+export function useChartReply<Look extends object>(
+  name: ChartName,
+  wish: () => { body: ChartBody; look: Look },
+  isShown = () => true
+) {
   const network = useNetwork()
 
-  const preset = computed(() => chartSetting(name) as ChartSettingPreset)
-  const wanted = computed(() =>
-    chartRequest({
-      birth: births.chartBirth,
-      preset: preset.value,
-      settings,
-      arabicPoints: arabic.arabicPoints,
-      ...ofPage()
-    })
-  )
-  const wantedText = computed(() => JSON.stringify(wanted.value))
+  const wanted = computed<ReturnType<typeof wish>>((before) => (isShown() || !before ? wish() : before))
+  const wantedText = computed(() => JSON.stringify(wanted.value.body))
 
   const answer = shallowRef<{ request: string; chart: ChartDataReply }>()
   const isCurrent = computed(() => answer.value?.request === wantedText.value)
@@ -42,7 +34,7 @@ export function useChartReply(name: ChartName, ofPage: () => Pick<ChartInputs, '
     problem.value = undefined
     try {
       const options = { query: { chartName: name }, showToast: false }
-      const { code, msg, data } = await request.post('/Astro/ChartData', wanted.value, options)
+      const { code, msg, data } = await request.post('/Astro/ChartData', wanted.value.body, options)
       if (!isNewest()) return
       if (code === 0) answer.value = { request: asked, chart: data }
       else if (isCurrent.value) toast(msg)
@@ -62,9 +54,9 @@ export function useChartReply(name: ChartName, ofPage: () => Pick<ChartInputs, '
     }
   )
 
-  /** A wheel keeps to the preset that its chart was made with, and follows it at once in what needs no new chart. */
-  const shown = computed<{ chart: ChartDataReply; setting: ChartSettingPreset } | undefined>((before) =>
-    answer.value && isCurrent.value ? { chart: answer.value.chart, setting: preset.value } : before
+  /** A wheel keeps to the look that its chart was made with, and follows it at once in what needs no new chart. */
+  const shown = computed<(Look & { chart: ChartDataReply }) | undefined>((before) =>
+    answer.value && isCurrent.value ? { ...wanted.value.look, chart: answer.value.chart } : before
   )
   return { shown, busy: computed(() => !isCurrent.value && !problem.value), problem, load }
 }
