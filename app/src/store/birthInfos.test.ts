@@ -97,6 +97,16 @@ test('the chart birth before the current one is remembered', async () => {
   expect(readStored<BirthInfo>('chartBirth')?.name).toBe('No. 6')
 })
 
+test('a chart birth that is edited in one window is followed in the others', async () => {
+  const births = await launchWith({ chartBirth: own(5), chartBirthLast: own(4) })
+  vi.resetModules()
+  const other = await import('@/platform/storage')
+  await other.openStorage()
+  await other.writeStored('chartBirth', own(5, { name: 'renamed' }))
+  await other.writeStored('chartBirthLast', own(7))
+  await vi.waitFor(() => expect([births.chartBirth.name, births.chartBirthLast?.id]).toEqual(['renamed', 7]))
+})
+
 test('changes order the list, and deleted records stay until the server knows', async () => {
   const births = await launchWith({ birthInfoList: [own(5), own(6, { isLocal: 0 }), own(7)] })
   const ids = () => storedList()?.map(({ id }) => id)

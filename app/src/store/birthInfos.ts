@@ -1,9 +1,8 @@
 import { defineStore } from 'pinia'
-import { ref } from 'vue'
 import type { BirthGroup } from '@korvani/contract'
-import { hasStored, readStored, writeStored } from '@/platform/storage'
+import { hasStored, readStored } from '@/platform/storage'
 import { makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
-import { inMemory, isRecord, stored, useFields, whenAsked } from './fields'
+import { always, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
 
 export type { BirthInfo }
 
@@ -22,30 +21,29 @@ export const useBirthInfos = defineStore('birthInfos', () => {
   })
   const { birthInfoList, setBirthInfoList, birthGroupList, setBirthGroupList, coChartBirths, setDoubleBirths } = lists
 
-  /** The record whose charts are shown. There always is one. */
-  const chartBirth = ref(sampleSelf())
-  /** The one that it took the place of. */
-  const chartBirthLast = ref(readBirths<BirthInfo>('chartBirthLast', isRecord) ?? null)
+  const { chartBirth, keepChartBirth, chartBirthLast, keepChartBirthLast } = useFields({
+    /** The record whose charts are shown. There always is one. */
+    chartBirth: whenAsked('keepChartBirth', readChartBirth),
+    /** The one that it took the place of. */
+    chartBirthLast: always('keepChartBirthLast', (key) => readBirths<BirthInfo>(key, isRecord) ?? null)
+  })
 
   /** Wakes what watches the chart birth, also with the same record. */
   function setChartBirth(record: BirthInfo, persist = false) {
-    if (persist) void writeStored('chartBirth', record)
     if (record.id !== chartBirth.value.id) setChartBirthLast(chartBirth.value)
-    chartBirth.value = { ...record }
+    keepChartBirth({ ...record }, persist)
   }
 
-  function setChartBirthLast(record: BirthInfo | null) {
-    chartBirthLast.value = record && { ...record }
-    void writeStored('chartBirthLast', record)
-  }
+  const setChartBirthLast = (record: BirthInfo | null) => keepChartBirthLast(record && { ...record })
 
   // At launch. Samples are stored when nothing is there, never over something that could not be read.
 
+  /** Writes only what is new: other windows follow every write, and may be showing a passing chart. */
   function initChartBirth() {
-    const missing = !hasStored('chartBirth')
-    const record = readBirths<BirthInfo>('chartBirth', isRecord)
-    chartBirth.value = record ? makeBirthRecord(record) : sampleSelf()
-    if (record || missing) void writeStored('chartBirth', chartBirth.value)
+    const held = readBirths<BirthInfo>('chartBirth', isRecord)
+    const record = readChartBirth('chartBirth')
+    const isNew = held ? JSON.stringify(held) !== JSON.stringify(record) : !hasStored('chartBirth')
+    keepChartBirth(record, isNew)
   }
 
   function initBirthInfoList() {
@@ -124,6 +122,11 @@ const without = <Entry extends { id: number }>(list: Entry[], id: number) => lis
 
 const replaced = (list: BirthInfo[], id: number, record: BirthInfo) =>
   list.map((entry) => (entry.id === id ? { ...record } : entry))
+
+function readChartBirth(key: string) {
+  const record = readBirths<BirthInfo>(key, isRecord)
+  return record ? makeBirthRecord(record) : sampleSelf()
+}
 
 function readBirthInfoList(key: string) {
   const list = readBirths<BirthInfo[]>(key, Array.isArray)?.filter(isRecord)
