@@ -12,6 +12,7 @@ import { Refusal } from '../core/answers'
 import type { HouseSystem } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'
+import { equatorial } from './equator'
 import { fixedStars } from './fixedStars'
 import { houseOf, systemNames } from './houses'
 import type { Point, Sky } from './sky'
@@ -98,8 +99,8 @@ function ring({ points, frame, obliquity }: Sky, { frame: { cusps } }: Sky, aspe
       degree_str,
       house: houseOf(point.lng, cusps),
       status: dignityOf(point.name, constellation),
-      right_ascension: ascension,
-      declination,
+      right_ascension: exact(ascension),
+      declination: exact(declination),
       aspects: seen.get(point) ?? []
     }
   })
@@ -140,11 +141,3 @@ const exact = (degrees: number) => Math.trunc(degrees * 1e6) / 1e6
 /** Rounded, so that a point on a cusp is drawn there. */
 const drawn = (angle: number) => exact(clear360(angle + 5e-7))
 const tenths = (days: number) => Math.round(days * 10) / 10
-
-function equatorial(lng: number, lat: number, obliquity: number) {
-  const [l, b, e] = [lng * radian, lat * radian, obliquity * radian]
-  const declination = Math.asin(Math.sin(b) * Math.cos(e) + Math.cos(b) * Math.sin(e) * Math.sin(l))
-  const ascension = Math.atan2(Math.sin(l) * Math.cos(e) - Math.tan(b) * Math.sin(e), Math.cos(l))
-  return { ascension: exact(clear360(ascension / radian)), declination: exact(declination / radian) }
-}
-const radian = Math.PI / 180

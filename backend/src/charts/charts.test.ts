@@ -200,6 +200,11 @@ test.each<[string, Partial<Record<keyof ChartDataBody, unknown>>, string, ChartN
   ['an unknown ayanamsa', { flag: 1, sid_mode: 77 }, '没有这种岁差'],
   ['an unknown kind', {}, '没有这种星盘', 'nonsense' as ChartName],
   ['Placidus at the pole', { lat: 78 }, 'Placidus普拉西度在这个纬度无法计算，请改用整宫或等宫'],
+  [
+    'too many points of one’s own with aspects',
+    { customs_aspect: Array(31).fill('我的点') },
+    '参与相位的自定义阿拉伯点太多，最多30个'
+  ],
   ['a thousand points', { arabic_customs: Array(1000).fill(nonsense) }, '自定义阿拉伯点太多，最多200个']
 ])('%s is refused in words', async (_, changes, msg, name = 'natal') => {
   expect(await ask(name, changes as Partial<ChartDataBody>)).toMatchObject({ code: 1, msg, data: null })

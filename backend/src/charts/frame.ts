@@ -11,7 +11,10 @@ export interface ChartFrame {
   place: Place
   /** Degrees; 0 in a tropical chart. */
   ayanamsa: number
-  /** The Sun stands in the chart's upper half, above the ascendant and the descendant. */
+  /**
+   * The Sun stands above the horizon of the place. Mostly that is the half over the ascendant and the descendant, but
+   * beyond the polar circle it can be the other one.
+   */
   isDay: boolean
   /**
    * Twelve longitudes, the first house's first. With whole signs and others the first is not the ascendant. None beyond

@@ -31,9 +31,18 @@ test('beyond the polar circle a system answers rightly or not at all', () => {
         continue
       }
       const widths = cusps.map((cusp, index) => arc(cusp, cusps[(index + 1) % 12] ?? 0))
-      expect(Math.min(...widths), `${system} ${hour}`).toBeGreaterThan(0)
+      expect(Math.min(...widths), `${system} ${hour}`).toBeGreaterThan(-1e-9)
+      expect(widths.reduce((sum, width) => sum + width)).toBeCloseTo(360, 6)
     }
   }
+})
+
+test('a house without width is an answer, as Neo-Porphyry has them in northern towns', () => {
+  const cuspsOf = (hour: number) => anglesAt(moment + hour / 24, { lat: 60.2, lng: 24.9 }, 'L', 0).cusps
+  const days = Array.from({ length: 24 }, (_, hour) => cuspsOf(hour))
+  expect(days.filter((cusps) => cusps.length === 12)).toHaveLength(24)
+  const [narrow = []] = days.filter((cusps) => cusps.some((cusp, index) => cusps[index + 1] === cusp))
+  expect(new Set(narrow).size).toBeLessThan(12)
 })
 
 test('whole signs begin with the ascendant’s sign, equal houses from the midheaven a quarter after it', () => {

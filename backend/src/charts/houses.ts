@@ -8,6 +8,8 @@ export interface Angles {
   cusps: number[]
   asc: number
   mc: number
+  /** The midheaven's right ascension. */
+  meridian: number
   vertex: number
   eastPoint: number
 }
@@ -20,6 +22,7 @@ export function anglesAt(julianDay: number, place: Place, system: HouseSystem, a
     cusps: !isDefined ? [] : system === 'W' ? wholeSigns(asc) : cusps.map(sidereal),
     asc,
     mc: sidereal(angles.mc),
+    meridian: angles.meridian,
     vertex: sidereal(angles.vertex),
     eastPoint: sidereal(angles.eastPoint)
   }

@@ -7,15 +7,15 @@ import { turningPoints } from './turnHouses'
 
 // What charts are asked for with. Each kind reads only what it needs, so that a moment not yet chosen hinders no other.
 
-const degrees = v.pipe(v.number(), v.minValue(0), v.maxValue(30))
-const names = v.pipe(v.array(text(40)), v.maxLength(300))
+const upTo = (most: number) => v.pipe(v.number(), v.minValue(0), v.maxValue(most))
+const names = (most: number, message?: string) => v.pipe(v.array(text(40)), v.maxLength(most, message))
 
 const term = v.object({
   type: v.picklist([1, 2, 3, 4, 5]),
   name: text(20),
   house: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(12)),
   sign,
-  degree: degrees
+  degree: upTo(30)
 })
 const ownPoint = v.object({
   /** One that every object has, such as toString, would find something in any table. */
@@ -44,8 +44,8 @@ export const settingsShape = v.object({
   use_ayanamsa: v.optional(v.boolean(), true),
   sid_mode: v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 29], '没有这种岁差'),
   aspect_calc_type: v.picklist([1, 2, 3]),
-  orbs: v.pipe(v.array(degrees), v.maxLength(10)),
-  orbs_light: v.record(v.string(), degrees),
+  orbs: v.pipe(v.array(upTo(12)), v.maxLength(10)),
+  orbs_light: v.record(v.string(), upTo(20)),
   has_ziqi: v.boolean(),
   has_syzygy: v.boolean(),
   has_addition: v.boolean(),
@@ -57,11 +57,12 @@ export const settingsShape = v.object({
   to_house_int: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(12)),
   to_planet_house: v.picklist(['', ...turningPoints], '不能从这个星体起算宫位'),
   to_house_mc_type: flag,
-  points_aspect: names,
-  customs_aspect: names,
+  // Each point more meets all the others: 200 of them would make a reply of 20 MB.
+  points_aspect: names(40),
+  customs_aspect: names(30, '参与相位的自定义阿拉伯点太多，最多30个'),
   has_fixed_star: v.boolean(),
-  fixed_star_orb: degrees,
-  fixed_star_planets: names
+  fixed_star_orb: upTo(30),
+  fixed_star_planets: names(100)
 })
 export type ChartSettings = v.InferOutput<typeof settingsShape>
 

@@ -1,6 +1,7 @@
 import type { ChartDataBody } from '@korvani/contract'
 import { ayanamsa, obliquity, positions, type Body, type HouseSystem, type Position } from '../sky/ephemeris'
 import { arabicPoints, type OwnPoint } from './arabicPoints'
+import { equatorial, isUp } from './equator'
 import type { ChartFrame, FramePoint, Place } from './frame'
 import { anglesAt, type Angles } from './houses'
 import { syzygy } from './syzygy'
@@ -45,7 +46,8 @@ export function skyAt({ julianDay, clock }: Instant, place: Place, settings: Sky
   const tilt = obliquity(julianDay)
   const points = [...bodiesAt(julianDay, settings, shift), ...anglePoints(angles)]
 
-  const isDay = clear360((points[0]?.lng ?? 0) - angles.asc) > 180
+  const { Sun } = positions(julianDay, ['Sun'])
+  const isDay = isUp(equatorial(Sun.lng, Sun.lat, tilt), place.lat, angles.meridian)
   const frame = { julianDay, clock, place, ayanamsa: shift, isDay, cusps, points: byName(points) }
   if (settings.has_ziqi) points.push(point('Ziqi', pointTypes.other, ziqi(julianDay)))
   if (settings.has_syzygy) points.push(point('Syzygy', pointTypes.other, syzygy(frame)))
@@ -124,7 +126,7 @@ const uranians = group(pointTypes.uranian, [
   'Poseidon'
 ])
 
-const anglePoints = ({ asc, mc, vertex, eastPoint }: Omit<Angles, 'cusps'>) =>
+const anglePoints = ({ asc, mc, vertex, eastPoint }: Omit<Angles, 'cusps' | 'meridian'>) =>
   Object.entries({
     Asc: asc,
     Mc: mc,

@@ -22,7 +22,18 @@ export interface Question<Body> extends House {
 
 export type ReadPart = <Checked>(shape: GenericSchema<unknown, Checked>) => Checked
 
-type Answer<Body, Data> = (question: Question<Body>) => Data | Promise<Data>
+export interface Answer<Body, Data> {
+  (question: Question<Body>): Data | Promise<Data>
+  /** How many bytes may be sent, where `usualBody` is too little. */
+  longestBody?: number
+}
+
+/** What is longer holds up everybody while it is read, so it is refused unread. */
+export const usualBody = 2 ** 18
+
+/** An answer for what people have collected over the years. */
+export const upToMegabytes = <Body, Data>(most: number, answer: Answer<Body, Data>): Answer<Body, Data> =>
+  Object.assign(answer, { longestBody: most * 2 ** 20 })
 
 /** The answers to some of the contract's paths. */
 export type Answers<Api> = {

@@ -7,21 +7,33 @@ import type { Context as AnyContext } from 'hono'
 import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { userOf } from '../account/users'
-import { Refusal, refusalCodes, type Answers, type House, type Question, type ReadPart } from './answers'
+import {
+  Refusal,
+  refusalCodes,
+  usualBody,
+  type Answer,
+  type Answers,
+  type House,
+  type Question,
+  type ReadPart
+} from './answers'
 import { jsonBytes } from './json'
 
 type Context = AnyContext<{ Bindings: HttpBindings }>
 
 /** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
 export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
-  const known = new Map(Object.entries<(question: Question<never>) => unknown>(answers))
+  const known = new Map(Object.entries<Answer<never, unknown>>(answers))
 
   return async (context: Context) => {
     const path = context.req.path.slice(base.length).replace(/^\/*/, '/')
     try {
       const answer = known.get(path)
       if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
-      const sent = { ...context.req.query(), ...(await readBody(context.env.incoming)) }
+      const sent = {
+        ...context.req.query(),
+        ...(await readBody(context.env.incoming, answer.longestBody ?? usualBody))
+      }
       return await reply(context, { code: 0, msg: '', data: await answer(question(sent, context, house)) })
     } catch (error) {
       if (error instanceof Refusal) return refuse(context, error)
@@ -50,8 +62,8 @@ async function reply(context: Context, envelope: ResponseEnvelope) {
 
 const compress = promisify(gzip)
 
-async function readBody(incoming: IncomingMessage): Promise<object> {
-  const text = await readText(incoming)
+async function readBody(incoming: IncomingMessage, longest: number): Promise<object> {
+  const text = await readText(incoming, longest)
   try {
     const sent: unknown = JSON.parse(text || '{}')
     // Only a record has fields. Taken for one, a long text would become a million of them.
@@ -62,22 +74,20 @@ async function readBody(incoming: IncomingMessage): Promise<object> {
 }
 
 /** From the connection itself, which spares each request the framework's stream. */
-function readText(incoming: IncomingMessage) {
+function readText(incoming: IncomingMessage, longest: number) {
   return new Promise<string>((resolve, reject) => {
     const parts: Buffer[] = []
     let size = 0
     incoming
       .on('data', (part: Buffer) => {
         size += part.length
-        if (size <= longestBody) parts.push(part)
+        if (size <= longest) parts.push(part)
         else reject(new Refusal('发送的内容太大'))
       })
       .on('end', () => resolve(Buffer.concat(parts).toString()))
       .on('error', () => reject(new Refusal('请求的内容没有送完')))
   })
 }
-
-const longestBody = 8 * 2 ** 20
 
 function question(sent: object, context: Context, house: House): Question<never> {
   const token = context.req.header('Authorization')?.replace(/^Bearer /, '')

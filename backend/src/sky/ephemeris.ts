@@ -127,6 +127,8 @@ export interface Houses {
   isDefined: boolean
   asc: number
   mc: number
+  /** The midheaven's right ascension. */
+  meridian: number
   vertex: number
   /** Where the celestial equator rises. */
   eastPoint: number
@@ -136,14 +138,14 @@ export function houses(julianDay: number, place: { lat: number; lng: number }, s
   const outcome = wasm._swe_houses(julianDay, place.lat, place.lng, system.charCodeAt(0), result, angles)
   const [, ...cusps] = numbersAt(result, 13)
   const isDefined = outcome >= 0 && followEachOther(cusps)
-  const [asc = 0, mc = 0, , vertex = 0, eastPoint = 0] = numbersAt(angles, 5)
-  return { cusps, isDefined, asc, mc, vertex, eastPoint }
+  const [asc = 0, mc = 0, meridian = 0, vertex = 0, eastPoint = 0] = numbersAt(angles, 5)
+  return { cusps, isDefined, asc, mc, meridian, vertex, eastPoint }
 }
 
-/** Once around the zodiac, each house with a width. */
+/** Once around the zodiac, and never back. A house may have no width, as the middle ones of narrow quadrants in L. */
 function followEachOther(cusps: readonly number[]) {
-  const widths = cusps.map((cusp, index) => ((cusps[(index + 1) % 12] ?? 0) - cusp + 360) % 360)
-  return widths.every((width) => width > 0) && widths.reduce((sum, width) => sum + width) < 361
+  const widths = cusps.map((cusp, index) => ((cusps[(index + 1) % 12] ?? 0) - cusp + 360 + 1e-9) % 360)
+  return Math.abs(widths.reduce((sum, width) => sum + width) - 360) < 1
 }
 
 /** How far the equator leans against the ecliptic. */
