@@ -67,18 +67,22 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
     const fill = point.speed < 0 ? colours.inner_circle2_background : colour
     return { d: circlePath(4.5, placeAt(point.lng, radii.rAspectPoint)), stroke: colour, fill }
   })
+  const size = Math.min(32, room)
+  const glyphPlaces = placed.map(({ angle }) => placeAt(angle, rPlanetIcon))
   return {
     ground: colours.inner_circle2_background,
     shapes: [
       // The axes end at the glyphs of their own points, where a pointer would run along them.
       { d: pointers(placed.filter(isStraight), rPlanetIcon), stroke: colours.inner_circle2_background, width: 4 },
       { d: pointers(placed, rPlanetIcon - 20), stroke: colours.planet_line },
+      // No cusp shows inside a hollow glyph.
+      { d: glyphPlaces.map((place) => circlePath(0.4 * size, place)).join(''), fill: colours.inner_circle2_background },
       ...greyFirst(dots, look)
     ],
-    marks: placed.map(({ point, angle }) => ({
-      ...nameMark(point, look, Math.min(32, room)),
+    marks: placed.map(({ point }, index) => ({
+      ...nameMark(point, look, size),
       colour: paint.glyph(point),
-      ...placeAt(angle, rPlanetIcon)
+      ...(glyphPlaces[index] ?? { x: 0, y: 0 })
     }))
   }
 }
