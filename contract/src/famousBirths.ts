@@ -34,8 +34,19 @@ export interface FamousBirth extends FamousNotes {
 /** An emptied minute field travels as null. */
 type SentNotes = { [Note in keyof FamousNotes]?: FamousNotes[Note] | null }
 
+type SentRecord = { birth_info: ServerBirthInfo } & SentNotes
+
+/** Some users add records to the library and change their own; the staff changes all. */
 export interface FamousBirthApi {
+  /** Pages count from 1. `search_type` 0 looks in names, 1 in what tells of the person in a few words. */
+  '/BirthFamous/List': {
+    body: { page: number; num: number; search: string; search_type: number }
+    data: { list: FamousBirth[]; total: number }
+  }
   '/BirthFamous/Get': { body: { id: number }; data: FamousBirth }
   /** The server gives the record its id. */
-  '/BirthFamous/Create': { body: { birth_info: ServerBirthInfo } & SentNotes; data: null }
+  '/BirthFamous/Create': { body: SentRecord; data: null }
+  '/BirthFamous/Edit': { body: SentRecord & { id: number }; data: null }
+  '/BirthFamous/Delete': { body: { id: number }; data: null }
+  '/BirthFamous/Total': { body: object; data: { total: number } }
 }

@@ -88,3 +88,47 @@ test('a new record gets its id, its author and empty texts for what was left out
   const nameless = { birth_info: { ...birth_info, name: ' ' } }
   expect(await backend.ask('/BirthFamous/Create', nameless, author.token)).toMatchObject({ code: 1, msg: '请填写名称' })
 })
+
+test('the library is read page by page, and searched by name or by what a person is like', async () => {
+  const author = userOfType(95)
+  const names = ['名单甲%', '名单乙_', '名单丙']
+  for (const name of names) {
+    await backend.ask(
+      '/BirthFamous/Create',
+      { birth_info: { ...birth_info, name, keywords: 'Xu Xiake' }, brief: `${name}的特点` },
+      author.token
+    )
+  }
+  const list = async (search: string, search_type = 0, page = 1, num = 2) => {
+    const { data } = await backend.ask('/BirthFamous/List', { page, num, search, search_type }, author.token)
+    return [data.list.map(({ info }) => info.name), data.total]
+  }
+  expect(await list('名单')).toEqual([['名单丙', '名单乙_'], 3])
+  expect(await list('名单', 0, 2)).toEqual([['名单甲%'], 3])
+  expect(await list('xu xia')).toEqual([['名单丙', '名单乙_'], 3])
+  expect(await list('%')).toEqual([['名单甲%'], 1])
+  expect(await list('乙_的特点')).toEqual([[], 0])
+  expect(await list('乙_的特点', 1)).toEqual([['名单乙_'], 1])
+
+  const { total } = (await backend.ask('/BirthFamous/Total', {}, author.token)).data
+  expect(total).toBe((await list(''))[1])
+})
+
+test('records are changed and deleted by their author and by the staff alone', async () => {
+  const [author, other, staff, reader] = [21, 22, 91, 15].map(userOfType)
+  await backend.ask('/BirthFamous/Create', { birth_info }, author?.token)
+  const { id = 0 } = backend.db.get<{ id: number }>('SELECT max(id) AS id FROM famous_births') ?? {}
+  const edit = (token = '') => backend.ask('/BirthFamous/Edit', { id, birth_info, brief: '爱走路' }, token)
+  const drop = (token = '') => backend.ask('/BirthFamous/Delete', { id }, token)
+
+  for (const user of [other, reader]) {
+    expect(await edit(user?.token)).toMatchObject({ code: 1 })
+    expect(await drop(user?.token)).toMatchObject({ code: 1 })
+  }
+  expect(await edit(author?.token)).toMatchObject({ code: 0 })
+  expect(await edit(staff?.token)).toMatchObject({ code: 0 })
+  const { data } = await backend.ask('/BirthFamous/Get', { id }, reader?.token)
+  expect(data).toMatchObject({ brief: '爱走路', user_id: author?.id })
+  expect(await drop(author?.token)).toMatchObject({ code: 0 })
+  expect(await backend.ask('/BirthFamous/Get', { id }, reader?.token)).toMatchObject({ code: 1 })
+})
