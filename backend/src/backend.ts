@@ -17,6 +17,7 @@ import { testStream } from './core/testStream'
 import { famousBirthAnswers } from './famousBirths/answers'
 import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
+import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { switchAnswers } from './switches/answers'
 import { userSettingsAnswers } from './userSettings/answers'
@@ -28,6 +29,7 @@ const answers: Answers<Api> = {
   ...chartAnswers,
   ...famousBirthAnswers,
   ...luckAnswers,
+  ...placeAnswers,
   ...productAnswers,
   ...switchAnswers,
   ...userSettingsAnswers

@@ -3,6 +3,7 @@ import type { ActivityApi } from './activities'
 import type { ChartApi } from './charts'
 import type { FamousBirthApi } from './famousBirths'
 import type { LuckApi } from './luck'
+import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
 import type { SwitchApi } from './switches'
 import type { UserSettingsApi } from './userSettings'
@@ -14,6 +15,7 @@ export * from './charts'
 export * from './envelope'
 export * from './famousBirths'
 export * from './luck'
+export * from './places'
 export * from './products'
 export * from './switches'
 export * from './userRecords'
@@ -25,6 +27,7 @@ export type Api = AccountApi &
   ChartApi &
   FamousBirthApi &
   LuckApi &
+  PlaceApi &
   ProductApi &
   SwitchApi &
   UserSettingsApi

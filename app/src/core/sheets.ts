@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import type { Province } from '@korvani/contract'
 import { topPage } from '@/platform/pages'
 
 /** The sheets that any page can show, with what each is told. */
@@ -8,6 +9,10 @@ export interface Sheets {
   timezone: ModalTimezoneOptions
   actions: ActionSheetOptions
   chartStyle: ModalChartStyleChooseOptions
+  dateTime: ModalDateTimeOptions
+  address: ModalAddressOptions
+  input: ModalInputOptions
+  confirmShare: ModalConfirmOptions
 }
 
 export const popModalConfirm = opener('confirm')
@@ -15,6 +20,16 @@ export const popModalPicker = opener('picker')
 export const popModalTimezone = opener('timezone')
 export const popActionSheet = opener('actions')
 export const popModalChartStyleChoose = opener('chartStyle')
+export const popModalDateTime = opener('dateTime')
+export const popModalAddress = opener('address')
+export const popModalInput = opener('input')
+/** Asks what a share may carry. */
+export const popModalConfirmShare = opener('confirmShare')
+
+/** The question goes unanswered, as when the phone's own way to share takes its place. */
+export function hideModalConfirmShare() {
+  delete topPage.value?.sheets['confirmShare']
+}
 
 /** One showing of a sheet. Its options may change while it is open. */
 export interface Showing<Options> {
@@ -99,4 +114,70 @@ export interface ModalChartStyleChooseOptions {
   /** Positions for `cChartType`, `cChartStyle` and `cChartProfessional`. */
   success?: (result: { detail: { value: readonly number[] } }) => unknown
   fail?: (reason: string) => unknown
+}
+
+/** Any date text can be the start, "yyyy-MM-dd HH:mm" or with seconds. */
+export interface ModalDateTimeOptions {
+  /** Shown where the switch of `showTabbar` does not stand. */
+  title?: string
+  datetime?: string
+  /** Shows the switch between the usual years and all of them. */
+  showTabbar?: boolean
+  /** Shows the button that goes to the present moment. */
+  showNow?: boolean
+  lunarDisable?: boolean
+  ganzhiDisable?: boolean
+  withSecond?: boolean
+  /** 0 offers the years 1900 to 2050, 1 all from 100 to 2399, century and digits apart. */
+  dateType?: number
+  /** 0 solar, 1 lunar, 2 the search by the four pillars. */
+  calendarType?: number
+  success?: (result: ChosenDateTime) => unknown
+  fail?: (reason: string) => unknown
+}
+
+export interface ChosenDateTime {
+  /** yyyy-MM-dd */
+  date: string
+  /** HH:mm, and :ss where seconds were asked for. */
+  time: string
+  /** As the user left them; years outside 1900 to 2050 always come with a `dateType` of 1. */
+  dateType: number
+  calendarType: number
+}
+
+export interface ModalAddressOptions {
+  /** Read out, but not shown. */
+  title?: string
+  /** Offers the birth place, with the reason "setSameAddress". */
+  showSame?: boolean
+  /** Offers the ways to other places, with the reasons "searchCity" and "naviToSetAddress". */
+  showMore?: boolean
+  /** Province, city and district, joined by commas. */
+  address?: string
+  range?: readonly Province[]
+  success?: (place: Place) => unknown
+  /** "cancelled", or the way that the user chose instead. */
+  fail?: (reason: string) => unknown
+}
+
+export interface Place {
+  address: string
+  lat: number
+  lng: number
+}
+
+export interface ModalInputOptions {
+  title?: string
+  /** 0 one line, 1 several. */
+  inputViewType?: number
+  minLength?: number
+  maxLength?: number
+  /** What stands there already. */
+  content?: string
+  placeholder?: string
+  /** The keyboard for one line: "number" has digits, "digit" a decimal point too. */
+  mode?: 'text' | 'number' | 'digit'
+  /** A cancelled sheet tells nobody. */
+  success?: (result: { detail: { value: string } }) => unknown
 }
