@@ -60,7 +60,7 @@ export async function startBackend({
 
   const site = new Hono<{ Bindings: HttpBindings }>()
   site.post(`${base}AiTest/Stream`, testStream)
-  site.all('/backend/*', exchange(base, answers, { db, settings }, requestSalt))
+  site.all('/backend/*', exchange(base, answers, { db, settings, dataDir }, requestSalt))
   site.use(compress())
   serveSite(site, appDir, folder('../pictures'))
 

@@ -71,5 +71,32 @@ export const migrations: Migrations = [
         settings TEXT NOT NULL -- JSON
       ) STRICT;
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE passwords (
+        user_id INTEGER PRIMARY KEY REFERENCES users ON DELETE CASCADE,
+        hash TEXT NOT NULL
+      ) STRICT;
+
+      CREATE TABLE wrong_passwords (
+        account TEXT PRIMARY KEY,
+        count INTEGER NOT NULL,
+        last_at INTEGER NOT NULL
+      ) STRICT, WITHOUT ROWID;
+
+      -- The newest code of a recipient for a purpose is the one that counts.
+      CREATE TABLE codes (
+        id INTEGER PRIMARY KEY,
+        recipient TEXT NOT NULL,
+        purpose TEXT NOT NULL,
+        asked_from TEXT NOT NULL,
+        hash TEXT NOT NULL,
+        guesses INTEGER NOT NULL DEFAULT 0,
+        sent_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX codes_by_recipient ON codes (recipient, purpose);
+      CREATE INDEX codes_by_origin ON codes (asked_from);
+    `)
   }
 ]

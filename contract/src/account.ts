@@ -31,6 +31,24 @@ export interface LoginInfo {
   dice_voucher_num: number
 }
 
+/** The answer to a picture. It pays for one code. */
+interface SolvedCaptcha {
+  captcha_id: number
+  captcha_answer: string
+}
+
+/** Sent with a login that makes the account when it is the first. */
+interface Newcomer {
+  /** Of the friend who told of the app; may be empty. */
+  invite_code: string
+  /** The type of the app that asks. */
+  app: number | ''
+}
+
+export interface LoginHelp {
+  list: { title: string; list: { sub_title: string; content: string }[] }[]
+}
+
 export interface AccountApi {
   /** Answers 101 when the login is gone. */
   '/User/Info': { body: object; data: LoginInfo }
@@ -44,4 +62,35 @@ export interface AccountApi {
       b64s: string
     }
   }
+
+  '/User/SendVerifyCode': { body: { tel: string } & SolvedCaptcha; data: null }
+  '/User/SendLoginEmailCode': { body: { email: string } & SolvedCaptcha; data: null }
+  '/User/Login': { body: { tel: string; code: string } & Newcomer; data: LoginInfo }
+  '/User/LoginByEmailCode': { body: { email: string; code: string } & Newcomer; data: LoginInfo }
+  /** The account is its number or its e-mail address. */
+  '/User/LoginByPassword': { body: { account: string; password: string }; data: LoginInfo }
+  /** With what the phone company's service gave. */
+  '/User/LoginUniVerify': { body: { access_token: string; openid: string } & Newcomer; data: LoginInfo }
+  /** With what WeChat (1) or Douyin (2) gave. */
+  '/User/LoginAppCode4Mini': {
+    body: { code: string; mini_app_id: string; mini_app_type: 1 | 2 }
+    data: LoginInfo
+  }
+
+  '/User/SendBandCode': { body: { tel: string } & SolvedCaptcha; data: null }
+  '/User/SendBandEmailCode': { body: { email: string } & SolvedCaptcha; data: null }
+  '/User/BandByCode': { body: { tel: string; code: string; app: number | '' }; data: null }
+  '/User/BandByEmailCode': { body: { email: string; code: string; app: number | '' }; data: null }
+  '/User/SetPassword': { body: { password: string }; data: null }
+
+  '/User/UpdateInfo': {
+    body: Pick<LoginInfo['user'], 'avatar_url' | 'nick_name' | 'sun' | 'moon' | 'asc' | 'gender'>
+    data: null
+  }
+  /** Addresses of pictures. */
+  '/User/GetAvatarDefaults': { body: object; data: string[] }
+  /** What helps those who cannot log in. */
+  '/User/About': { body: object; data: LoginHelp }
+  /** Ends the account with all that it holds. */
+  '/User/UnRegister': { body: object; data: null }
 }

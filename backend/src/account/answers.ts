@@ -1,14 +1,21 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
 import { Refusal, refusalCodes, type Answers } from '../core/answers'
+import { bindingAnswers } from './bindingAnswers'
 import { newCaptcha } from './captcha'
+import { loginAnswers } from './loginAnswers'
 import { loginInfo } from './loginInfo'
+import { profileAnswers } from './profileAnswers'
 import { claimReward } from './rewards'
 
 const signIn = 2
 const share = 6
 
 export const accountAnswers: Answers<AccountApi> = {
+  ...loginAnswers,
+  ...bindingAnswers,
+  ...profileAnswers,
+
   '/User/Info': ({ db, visitor }) => {
     const user = visitor()
     if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginGone)

@@ -7,6 +7,8 @@ import type { Settings } from './settings'
 export interface House {
   db: Database
   settings: () => Settings
+  /** The folder of the database and the settings. */
+  dataDir: string
 }
 
 export interface Question<Body> extends House {
@@ -14,6 +16,8 @@ export interface Question<Body> extends House {
   read<Checked extends Body>(shape: GenericSchema<unknown, Checked>): Checked
   /** Some of it, for answers that need one thing or another. The address's parameters are there too. */
   readPart: ReadPart
+  /** The network address that the question came from; a household shares one. */
+  askedFrom: string
   /** Who asks. Refuses those who are not logged in. */
   user(): User
   /** Who asks, for answers that everybody gets. */

@@ -35,8 +35,9 @@ export class Database {
     this.#file.exec(sql)
   }
 
-  /** All of it happens or nothing. */
+  /** All of it happens or nothing. Within another one it is a part of that. */
   transaction<Result>(work: () => Result): Result {
+    if (this.#file.inTransaction) return work()
     return this.#file.transaction(work).immediate()
   }
 

@@ -102,6 +102,7 @@ function question(sent: object, context: Context, house: House): Question<never>
     ...house,
     read,
     readPart: read,
+    askedFrom: addressOf(context),
     visitor,
     user() {
       const user = visitor()
@@ -109,6 +110,13 @@ function question(sent: object, context: Context, house: House): Question<never>
       return user
     }
   }
+}
+
+/** Behind a server on this machine that takes the requests first, everybody would seem to ask from here. */
+function addressOf({ env, req }: Context) {
+  const address = env.incoming.socket.remoteAddress ?? ''
+  const isHere = /^(::1|(::ffff:)?127\..*)$/.test(address)
+  return (isHere && req.header('X-Forwarded-For')?.split(',').at(-1)?.trim()) || address
 }
 
 /** The app marks its requests with a digest of the second in which it sends them. */

@@ -10,6 +10,7 @@ export interface Settings {
   tools: Switches['index_utils']
   payment: Omit<Payability, 'channels'> & { channels: Record<PaymentChannel['type'], boolean | string> }
   share_mini_program: string
+  mail: { server: string; port: number; user: string; password: string; from: string }
 }
 
 /** Puts the file into the folder when it is missing, and answers with what it says at the moment. */

@@ -1,0 +1,57 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { Refusal, type Answers } from '../core/answers'
+import type { Database } from '../core/database'
+import { spendCode } from './codes'
+import { sendTo } from './loginAnswers'
+import { setPassword } from './passwords'
+import { code, email, password, tel } from './shapes'
+
+type BindingPath =
+  '/User/SendBandCode' | '/User/SendBandEmailCode' | '/User/BandByCode' | '/User/BandByEmailCode' | '/User/SetPassword'
+
+/** Further ways into an account, for those who are in it. A code for this is good for the one who asked only. */
+export const bindingAnswers: Answers<Pick<AccountApi, BindingPath>> = {
+  '/User/SendBandCode': (question) => {
+    const { id } = question.user()
+    return sendTo(question, question.readPart(v.object({ tel })).tel, `bind-${id}`)
+  },
+
+  '/User/SendBandEmailCode': (question) => {
+    const { id } = question.user()
+    return sendTo(question, question.readPart(v.object({ email })).email, `bind-${id}`)
+  },
+
+  '/User/BandByCode': ({ db, user, readPart }) => {
+    const { id } = user()
+    const sent = readPart(v.object({ tel, code }))
+    return bind(db, id, 'tel', sent.tel, sent.code)
+  },
+
+  '/User/BandByEmailCode': ({ db, user, readPart }) => {
+    const { id } = user()
+    const sent = readPart(v.object({ email, code }))
+    return bind(db, id, 'email', sent.email, sent.code)
+  },
+
+  '/User/SetPassword': async ({ db, user, read }) => {
+    const { id } = user()
+    await setPassword(db, id, read(v.object({ password })).password)
+    return null
+  }
+}
+
+const taken = {
+  tel: '这个手机号已经属于另一个账号，请先用它登录，注销那个账号',
+  email: '这个邮箱已经属于另一个账号，请先用它登录，注销那个账号'
+}
+
+/** Who has an address is told only to those who have proved that it is theirs. */
+function bind(db: Database, userId: number, identity: keyof typeof taken, recipient: string, sentCode: string) {
+  return spendCode(db, { recipient, purpose: `bind-${userId}`, code: sentCode }, () => {
+    const owner = db.get<{ id: number }>(`SELECT id FROM users WHERE ${identity} = ? AND ${identity} <> ''`, recipient)
+    if (owner && owner.id !== userId) throw new Refusal(taken[identity])
+    db.run(`UPDATE users SET ${identity} = ? WHERE id = ?`, recipient, userId)
+    return null
+  })
+}
