@@ -7,6 +7,7 @@ import { compress } from 'hono/compress'
 import type { Api } from '@korvani/contract'
 import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
+import { birthAnswers } from './births/answers'
 import { chartAnswers } from './charts/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
@@ -20,18 +21,21 @@ import { migrations } from './migrations'
 import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { switchAnswers } from './switches/answers'
+import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
 
 /** Every path of the contract has its answer here. */
 const answers: Answers<Api> = {
   ...accountAnswers,
   ...activityAnswers,
+  ...birthAnswers,
   ...chartAnswers,
   ...famousBirthAnswers,
   ...luckAnswers,
   ...placeAnswers,
   ...productAnswers,
   ...switchAnswers,
+  ...userRecordAnswers,
   ...userSettingsAnswers
 }
 

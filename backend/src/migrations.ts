@@ -98,5 +98,38 @@ export const migrations: Migrations = [
       CREATE INDEX codes_by_recipient ON codes (recipient, purpose);
       CREATE INDEX codes_by_origin ON codes (asked_from);
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE synced_records (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        id INTEGER NOT NULL, -- given by the phone
+        rank INTEGER NOT NULL, -- the highest comes first
+        record TEXT, -- JSON; null once it is deleted
+        PRIMARY KEY (user_id, kind, id)
+      ) STRICT, WITHOUT ROWID;
+
+      CREATE TABLE birth_codes (
+        code TEXT PRIMARY KEY,
+        birth TEXT NOT NULL, -- JSON
+        made_at INTEGER NOT NULL
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX birth_codes_by_age ON birth_codes (made_at);
+
+      CREATE TABLE birth_invitations (
+        token TEXT PRIMARY KEY,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        valid_until INTEGER NOT NULL -- seconds
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX birth_invitations_by_user ON birth_invitations (user_id);
+
+      CREATE TABLE user_chart_settings (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        presets TEXT NOT NULL, -- JSON
+        PRIMARY KEY (user_id, kind)
+      ) STRICT, WITHOUT ROWID;
+    `)
   }
 ]

@@ -57,3 +57,21 @@ export interface BirthGroup {
   /** 1: changed since the last upload. */
   modified: number
 }
+
+export interface BirthApi {
+  /** Single changes; whatever is left out stays as it is. */
+  '/Birth/Upload': { body: { list?: ServerBirthInfo[]; group_list?: BirthGroup[] }; data: null }
+  /** The phone sends all that it holds and keeps what comes back in its place. */
+  '/Birth/Sync': {
+    body: { list: ServerBirthInfo[]; group_list: BirthGroup[] }
+    data: { list: ServerBirthInfo[]; group_list: BirthGroup[] }
+  }
+  /** A text to pass on, from which the app of a friend gets the record. */
+  '/Birth/GetCodeString': { body: ServerBirthInfo; data: string }
+  /** Takes the whole text. */
+  '/Birth/GetByCode': { body: { data: string }; data: { birth_info: ServerBirthInfo } }
+  /** An invitation for a friend, who puts one record into this account. It ends at a time in seconds since 1970. */
+  '/Birth/GetSendBirthToken': { body: object; data: { token: string; expired_time: number } }
+  '/Birth/CheckSendBirthToken': { body: { token: string }; data: null }
+  '/Birth/SendBirthToInviteCode': { body: { token: string; birth_list: ServerBirthInfo[] }; data: null }
+}

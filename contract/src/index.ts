@@ -1,11 +1,13 @@
 import type { AccountApi } from './account'
 import type { ActivityApi } from './activities'
+import type { BirthApi } from './births'
 import type { ChartApi } from './charts'
 import type { FamousBirthApi } from './famousBirths'
 import type { LuckApi } from './luck'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
 import type { SwitchApi } from './switches'
+import type { UserRecordApi } from './userRecords'
 import type { UserSettingsApi } from './userSettings'
 
 export * from './account'
@@ -24,12 +26,14 @@ export * from './userSettings'
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
   ActivityApi &
+  BirthApi &
   ChartApi &
   FamousBirthApi &
   LuckApi &
   PlaceApi &
   ProductApi &
   SwitchApi &
+  UserRecordApi &
   UserSettingsApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']

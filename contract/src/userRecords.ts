@@ -93,3 +93,9 @@ export interface CetianSearchQuery {
   dizhi: string
   house_name: string
 }
+
+/** The phone sends all that it holds and keeps what comes back in its place. */
+export interface UserRecordApi {
+  '/ArabicPoint/Sync': { body: { list: CustomArabicPoint[] }; data: { list: CustomArabicPoint[] } }
+  '/ChartStyles/Sync': { body: { list: ChartStyle[] }; data: { list: ChartStyle[] } }
+}

@@ -23,4 +23,8 @@ export interface UserSettingsApi {
   '/UserSettings/Upload': { body: UserSettings; data: null }
   /** Null when the account holds none. */
   '/UserSettings/Download': { body: object; data: UserSettings | null }
+
+  /** The presets of these kinds of charts; those of others stay. */
+  '/UserChartSettings/Upload': { body: { version: 1; list: Record<string, SettingsRecord> }; data: null }
+  '/UserChartSettings/Download': { body: object; data: { list: Record<string, SettingsRecord> } }
 }

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import type { BirthGroup, ServerBirthInfo } from '@korvani/contract'
+import { createUser } from '../account/users'
+import { startTestBackend } from '../testBackend'
+
+const backend = await startTestBackend()
+const newPhone = () => createUser(backend.db).token
+
+const birth = (id: number, fields: Partial<ServerBirthInfo> = {}): ServerBirthInfo => ({
+  id,
+  setType: 1,
+  type: 0,
+  name: `No. ${id}`,
+  sex: 2,
+  summer: 0,
+  date: '1990-04-20',
+  time: '08:30',
+  birth_zone: -8,
+  delta: 1,
+  lat: 43.8,
+  lng: 87.6,
+  address: '新疆,乌鲁木齐,天山区',
+  lat_current: 43.8,
+  lng_current: 87.6,
+  address_current: '新疆,乌鲁木齐,天山区',
+  zone_current: -8,
+  sun: 1,
+  moon: 11,
+  asc: 3,
+  remark: 'private',
+  keywords: '',
+  update_time: 10,
+  is_local: 1,
+  is_del: 0,
+  is_top: false,
+  ...fields
+})
+const group = (id: number, fields: Partial<BirthGroup> = {}): BirthGroup => ({
+  id,
+  name: `No. ${id}`,
+  ids: [],
+  updateTime: 10,
+  isDel: 0,
+  isLocal: 1,
+  modified: 1,
+  ...fields
+})
+
+const names = (list: { name: string }[] | undefined) => list?.map(({ name }) => name)
+
+test('of two copies the one changed last holds, and a deletion is final in any order', async () => {
+  const token = newPhone()
+  const sync = async (list: ServerBirthInfo[], group_list: BirthGroup[] = []) =>
+    (await backend.ask('/Birth/Sync', { list, group_list }, token)).data
+  await sync([birth(5, { name: 'new', update_time: 30 }), birth(6)], [group(8), group(9)])
+  const upload = {
+    list: [birth(5, { name: 'old', update_time: 20 })],
+    group_list: [group(8, { name: 'renamed', updateTime: 20 }), group(9, { isDel: 1, updateTime: 5 })]
+  }
+  expect(await backend.ask('/Birth/Upload', upload, token)).toMatchObject({ code: 0 })
+  expect(await backend.ask('/Birth/Upload', { list: [birth(6, { is_del: 1, update_time: 5 })] }, token)).toMatchObject({
+    code: 0
+  })
+  const late = await backend.ask('/Birth/Upload', { list: [birth(6, { update_time: 99 })] }, token)
+  expect(late).toMatchObject({ code: 1, msg: expect.stringContaining('删除') as string })
+
+  const held = await sync(
+    [birth(6, { update_time: 100 }), birth(7, { update_time: 40 })],
+    [group(9, { updateTime: 99 })]
+  )
+  expect(names(held.list)).toEqual(['No. 7', 'new'])
+  expect(held.list[0]).toMatchObject({ remark: 'private', is_local: 0, is_del: 0 })
+  expect(held.group_list).toEqual([group(8, { name: 'renamed', updateTime: 20, isLocal: 0, modified: 0 })])
+  expect((await backend.ask('/Birth/Sync', { list: [], group_list: [] }, newPhone())).data.list).toEqual([])
+  expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })
+})
+
+test('a copied text brings the birth along, without its remark', async () => {
+  const { data: text } = await backend.ask('/Birth/GetCodeString', birth(5, { name: '¥0123456789abcdef¥' }))
+  expect(text).toMatch(/[a-z0-9]¥/)
+  const { data } = await backend.ask('/Birth/GetByCode', { data: `看看 ${text}\n` })
+  expect(data.birth_info).toMatchObject({ name: '¥0123456789abcdef¥', date: '1990-04-20' })
+  expect(data.birth_info.remark).toBeUndefined()
+  expect(await backend.ask('/Birth/GetByCode', { data: '特价 100¥' })).toMatchObject({ code: 1 })
+})
+
+test('an invitation brings one record into the account of the inviter, once', async () => {
+  const inviter = newPhone()
+  const { token, expired_time } = (await backend.ask('/Birth/GetSendBirthToken', {}, inviter)).data
+  expect(expired_time).toBeGreaterThan(Date.now() / 1000)
+  await backend.ask('/Birth/Sync', { list: [birth(1)], group_list: [] }, inviter)
+  const send = (count: number) =>
+    backend.ask('/Birth/SendBirthToInviteCode', { token, birth_list: Array<ServerBirthInfo>(count).fill(birth(1)) })
+
+  expect(await send(2)).toMatchObject({ code: 1 })
+  expect(await backend.ask('/Birth/CheckSendBirthToken', { token })).toMatchObject({ code: 0 })
+  expect(await send(1)).toMatchObject({ code: 0 })
+  expect(await send(1)).toMatchObject({ code: 1 })
+  expect(await backend.ask('/Birth/CheckSendBirthToken', { token })).toMatchObject({ code: 1 })
+
+  const { list } = (await backend.ask('/Birth/Sync', { list: [], group_list: [] }, inviter)).data
+  expect(list).toHaveLength(2)
+  expect(list[0]).toMatchObject({ type: 2, remark: '' })
+  expect(await backend.ask('/Birth/GetSendBirthToken')).toMatchObject({ code: 401 })
+})

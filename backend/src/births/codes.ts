@@ -1,0 +1,32 @@
+import { randomBytes } from 'node:crypto'
+import type { ServerBirthInfo } from '@korvani/contract'
+import { Refusal } from '../core/answers'
+import type { Database } from '../core/database'
+
+const lifetime = 30 * 86_400_000
+
+/** The app looks at copied texts in which a letter or digit stands right before a "¥". */
+export function newCodeText(db: Database, birth: ServerBirthInfo) {
+  const code = randomBytes(8).toString('hex')
+  db.run('DELETE FROM birth_codes WHERE made_at < ?', Date.now() - lifetime)
+  db.run(
+    'INSERT INTO birth_codes (code, birth, made_at) VALUES (?, ?, ?)',
+    code,
+    JSON.stringify({ ...birth, remark: undefined }),
+    Date.now()
+  )
+  return `【${birth.name}】的星口令 ¥${code}¥ 复制这段话，打开Korvani即可添加生日`
+}
+
+export function birthOfCode(db: Database, copied: string) {
+  const code = /.*¥([0-9a-f]{16})¥/s.exec(copied)?.[1]
+  const row =
+    code &&
+    db.get<{ birth: string }>(
+      'SELECT birth FROM birth_codes WHERE code = ? AND made_at > ?',
+      code,
+      Date.now() - lifetime
+    )
+  if (!row) throw new Refusal('没有找到这个星口令的生日，口令三十天内有效')
+  return JSON.parse(row.birth) as ServerBirthInfo
+}

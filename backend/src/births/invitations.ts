@@ -1,0 +1,53 @@
+import { randomBytes } from 'node:crypto'
+import type { ServerBirthInfo } from '@korvani/contract'
+import { Refusal } from '../core/answers'
+import type { Database } from '../core/database'
+import { merge } from '../core/synced'
+import { births } from './kinds'
+
+const lifetime = 3 * 86_400
+
+const seconds = () => Math.floor(Date.now() / 1000)
+
+/** The token stands in a link as it is. */
+export function newInvitation(db: Database, userId: number) {
+  const token = randomBytes(16).toString('hex')
+  const expired_time = seconds() + lifetime
+  db.run('DELETE FROM birth_invitations WHERE valid_until < ?', seconds())
+  db.run('INSERT INTO birth_invitations (token, user_id, valid_until) VALUES (?, ?, ?)', token, userId, expired_time)
+  return { token, expired_time }
+}
+
+/** Whose invitation it is. */
+export function checkInvitation(db: Database, token: string) {
+  const invitation = db.get<{ user_id: number }>(
+    'SELECT user_id FROM birth_invitations WHERE token = ? AND valid_until >= ?',
+    token,
+    seconds()
+  )
+  if (!invitation) throw new Refusal('邀请已过期或已经用过，请朋友重新邀请')
+  return invitation.user_id
+}
+
+const relations = { self: 0, friend: 2 }
+
+/** Puts a friend's record among the inviter's. Its own id and marks mean something on the friend's phone only. */
+export function acceptBirth(db: Database, token: string, birth: ServerBirthInfo) {
+  db.transaction(() => {
+    const userId = checkInvitation(db, token)
+    db.run('DELETE FROM birth_invitations WHERE token = ?', token)
+    const type = birth.type === relations.self ? relations.friend : birth.type
+    merge(db, userId, births, [
+      { ...birth, remark: '', id: freeId(db, userId), type, update_time: Date.now(), is_del: 0, is_top: 0 }
+    ])
+  })
+}
+
+function freeId(db: Database, userId: number) {
+  const row = db.get<{ newest: number | null }>(
+    'SELECT max(id) AS newest FROM synced_records WHERE user_id = ? AND kind = ?',
+    userId,
+    births.name
+  )
+  return Math.max(Date.now(), (row?.newest ?? 0) + 1)
+}
