@@ -51,6 +51,24 @@ export function requireLogin() {
   return false
 }
 
+/** Opens the login page, and after it the page that was asked for. */
+export const openLogin = (toPage = '') => openPage(toPage ? loginFor(toPage) : loginPath)
+
+interface LoginPrompt {
+  title?: string
+  content?: string
+  /** Where the login leads on to. */
+  toPage?: string
+}
+
+export function popLoginConfirm({
+  title = '提示',
+  content = '该功能需要登录后使用，是否登录？',
+  toPage
+}: LoginPrompt = {}) {
+  popModalConfirm({ title, content, success: () => openLogin(toPage) })
+}
+
 /**
  * Opens a page that needs a login. Without one the login page comes first: 0 at once, 1 after a word about it, 2 when
  * the user agrees.

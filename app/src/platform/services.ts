@@ -10,11 +10,37 @@ export interface PhoneServices {
     share: (card: WeixinCard) => Promise<unknown>
     launchMiniProgram: (target: { id: string; path: string; type: number }) => Promise<unknown>
     openCustomerServiceChat: (chat: { corpid: string; url: string }) => Promise<unknown>
+    /** A code with which the server learns who the user is there. */
+    authorize: () => Promise<{ code: string }>
+  }
+  douyin: {
+    authorize: (app: { clientkey: string; state: string; scope: string }) => Promise<{ authCode: string }>
+  }
+  /** The phone company vouches for the number of the phone that the app runs on. */
+  univerify: {
+    /** Rejects on phones for which it cannot. */
+    preLogin: () => Promise<unknown>
+    /** Shows a page of its own, which stays until `close`. */
+    login: (style: UniverifyStyle) => Promise<{ access_token: string; openid: string }>
+    close: () => Promise<unknown>
   }
   appStore: {
     /** The phone decides whether it shows its prompt. */
     askForRating: () => Promise<unknown>
   }
+}
+
+export interface UniverifyStyle {
+  authButton: {
+    normalColor: string
+    highlightColor: string
+    disabledColor: string
+    textColor: string
+    title: string
+    borderRadius: string
+  }
+  privacyTerms: { termsColor: string }
+  otherLoginButton: { visible: boolean }
 }
 
 export interface WeixinCard {
@@ -34,16 +60,27 @@ export async function findService<Id extends keyof PhoneServices>(id: Id): Promi
   return missing ? undefined : simulated[id]
 }
 
-const recorded = (service: string) => async (payload?: unknown) => {
-  handedToDevice.push({ service, payload })
-  return { errMsg: `${service}:ok` }
+function recorded(service: string): (payload?: unknown) => Promise<{ errMsg: string }>
+function recorded<Result>(service: string, result: Result): (payload?: unknown) => Promise<Result>
+function recorded(service: string, result: unknown = { errMsg: `${service}:ok` }) {
+  return async (payload?: unknown) => {
+    handedToDevice.push({ service, payload })
+    return result
+  }
 }
 
 const simulated: PhoneServices = {
   weixin: {
     share: recorded('share'),
     launchMiniProgram: recorded('launchMiniProgram'),
-    openCustomerServiceChat: recorded('openCustomerServiceChat')
+    openCustomerServiceChat: recorded('openCustomerServiceChat'),
+    authorize: recorded('weixinAuthorize', { code: 'simulated' })
+  },
+  douyin: { authorize: recorded('douyinAuthorize', { authCode: 'simulated' }) },
+  univerify: {
+    preLogin: recorded('preLogin'),
+    login: recorded('univerify', { access_token: 'simulated', openid: 'simulated' }),
+    close: recorded('closeUniverify')
   },
   appStore: { askForRating: recorded('askForRating') }
 }
