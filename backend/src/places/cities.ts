@@ -1,0 +1,74 @@
+import { readFileSync } from 'node:fs'
+import type { FoundCity } from '@korvani/contract'
+import { regions } from './regions'
+import { standardZone } from './zones'
+
+export interface KnownCity {
+  city: FoundCity
+  /** The name in Latin letters; empty for most districts of China. */
+  latin: string
+  /** To how many people it is home. */
+  fame: number
+}
+
+/** All places of the world that a person may have been born in, the best-known first. */
+export function readCities() {
+  const cities = worldCities()
+  return [...cities, ...districtsMissingIn(cities)].sort((a, b) => b.fame - a.fame)
+}
+
+function worldCities(): KnownCity[] {
+  const [, ...lines] = readFileSync(new URL('cities.tsv', import.meta.url), 'utf8')
+    .trim()
+    .split('\n')
+  return lines.map((line) => {
+    const [id, name = '', latin = '', country = '', state = '', lat, lng, zone = '', population] = line.split('\t')
+    const place = { id: Number(id), name, country, state, latitude: Number(lat), longitude: Number(lng) }
+    return { city: { ...place, ...standardZone(zone) }, latin, fame: Number(population) }
+  })
+}
+
+/**
+ * Most districts of China. Those that are among the cities too learn here which town they belong to. Nobody has
+ * counted their people: a district gets its share of the town's.
+ */
+function districtsMissingIn(cities: KnownCity[]) {
+  const chinese = new Map<string, KnownCity[]>()
+  for (const known of cities) {
+    const { country, name } = known.city
+    if (country === '中国') chinese.set(name, [...(chinese.get(name) ?? []), known])
+  }
+
+  const missing: KnownCity[] = []
+  let id = 0
+  for (const { uname: province, list: towns } of regions()) {
+    const zone = standardZone(zoneOfProvince[province] ?? 'Asia/Shanghai')
+    for (const { uname: town, list: districts } of towns) {
+      const state = province === town ? province : `${province} ${town}`
+      const seat = chinese.get(town)?.find(({ city }) => city.state.startsWith(province))
+      const fame = (seat?.fame ?? 0) / districts.length
+      for (const { uname: name, lat: latitude, lng: longitude } of districts) {
+        id++
+        const known = chinese.get(name)?.find(({ city }) => isNear(city, latitude, longitude))
+        if (!known) {
+          const city = { id, name, country: '中国', state, latitude, longitude, ...zone }
+          missing.push({ city, latin: '', fame })
+        } else if (known !== seat) {
+          known.city.state = state
+          known.fame = Math.max(known.fame, fame)
+        }
+      }
+    }
+  }
+  return missing
+}
+
+/** Within some 40 km, two places with one name are one. */
+const isNear = (city: FoundCity, latitude: number, longitude: number) =>
+  Math.abs(city.latitude - latitude) < 0.4 && Math.abs(city.longitude - longitude) < 0.4
+
+const zoneOfProvince: Record<string, string> = {
+  台湾: 'Asia/Taipei',
+  香港: 'Asia/Hong_Kong',
+  澳门: 'Asia/Macau'
+}

@@ -1,0 +1,29 @@
+import type { FoundCity } from '@korvani/contract'
+
+type Zone = Pick<FoundCity, 'zone' | 'zone_id' | 'zone_int'>
+
+const zones = new Map<string, Zone>()
+
+/** The standard time of a named zone. Daylight-saving time is the user's own switch. */
+export function standardZone(name: string) {
+  const zone = zones.get(name) ?? readZone(name, zones.size + 1)
+  zones.set(name, zone)
+  return zone
+}
+
+function readZone(name: string, id: number): Zone {
+  try {
+    // One of them lies outside the summer of either hemisphere. Clocks of later years may change.
+    const east = Math.min(hoursEast(name, '2025-01-01'), hoursEast(name, '2025-07-01'))
+    return { zone: name, zone_id: id, zone_int: 0 - east }
+  } catch {
+    // Younger than the tables of this Node.
+    return { zone: name, zone_id: 0, zone_int: 0 }
+  }
+}
+
+function hoursEast(timeZone: string, date: string) {
+  const text = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).format(new Date(date))
+  const [, sign = '+', hours = 0, minutes = 0] = /GMT([+-])(\d\d):(\d\d)/.exec(text) ?? []
+  return Number(`${sign}1`) * (Number(hours) + Number(minutes) / 60)
+}
