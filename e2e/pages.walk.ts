@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { appOf, expect, phone, test } from './walk'
+import { appOf, expect, home, phone, test } from './walk'
 
 const about = '/pagesA/about/about'
 const privacy = '/pagesA/privacy/privacy'
@@ -25,21 +25,21 @@ test('every way forward and back finds the pages that were open', async ({ page 
   await go(page, 'openPage', about)
   await go(page, 'openPage', privacy)
   await go(page, 'replacePage', protocol)
-  await expectOpen([phone, about, protocol])
+  await expectOpen([home, about, protocol])
 
   await page.goBack()
-  await expectOpen([phone, about])
+  await expectOpen([home, about])
   await page.goForward()
-  await expectOpen([phone, about, protocol])
+  await expectOpen([home, about, protocol])
   await page.reload()
-  await expectOpen([phone, about, protocol])
+  await expectOpen([home, about, protocol])
   await expect(page.getByRole('heading', { name: '用户使用协议' })).toBeVisible()
   await page.getByRole('button', { name: '返回' }).first().click()
-  await expectOpen([phone, about])
+  await expectOpen([home, about])
 
   await go(page, 'openPage', privacy)
   await (await appOf(page)).evaluate(({ goBack }) => goBack(2))
-  await expectOpen([phone])
+  await expectOpen([home])
   await go(page, 'openPage', about)
   await go(page, 'switchTab', '/pages/mine/mine')
   await expectOpen(['/pages/mine/mine'])
@@ -129,8 +129,8 @@ test('what is open and what the browser goes back from stay the same, however ha
     history.back()
     history.back()
   })
-  await expect.poll(async () => (await openPages(page)).at(-1)).toBe(phone)
-  await expect(page).toHaveURL(phone)
+  await expect.poll(async () => (await openPages(page)).at(-1)).toBe(home)
+  await expect(page).toHaveURL(home)
 })
 
 test('a page hears of its life in order, whatever fails in it', async ({ page }) => {

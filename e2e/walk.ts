@@ -26,8 +26,10 @@ export const test = base.extend<{ backend: Backend }>({
   }
 })
 
-/** Where a walk starts that needs the app's own functions: a simulated phone hands them out. */
-export const phone = '/pages/index/index?device=iphone'
+export const home = '/pages/index/index'
+
+/** Where a walk starts that needs the app's own functions: a simulated phone hands them out. The address forgets it. */
+export const phone = `${home}?device=iphone`
 
 /** The app's own functions, once its first page stands; they go when the browser loads anew. */
 export const appOf = (page: Page) =>

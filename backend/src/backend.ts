@@ -66,7 +66,7 @@ export async function startBackend({
   site.post(`${base}AiTest/Stream`, testStream)
   site.all('/backend/*', exchange(base, answers, { db, settings, dataDir }, requestSalt))
   site.use(compress())
-  serveSite(site, appDir, folder('../pictures'))
+  serveSite(site, appDir, folder('../pictures'), settings)
 
   const server = createAdaptorServer({ fetch: site.fetch }) as Server
   const unused = unusedConnections(server)

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { deviceLocale } from '@/platform/device'
+import { hasStored } from '@/platform/storage'
 import { useApp } from '@/store/app'
 import { showScript } from './s2t'
 
@@ -11,10 +12,11 @@ export const languages = [
 
 export type Language = (typeof languages)[number]['name']
 
-/** Takes the chosen language, else the device's. Resolves when the first page can be drawn in it. */
+/** Takes the chosen language, else the device's, which then stays. Resolves when the first page can be drawn in it. */
 export async function initLanguage() {
   const app = useApp()
-  if (!languages.some(({ name }) => name === app.language)) app.setLanguage(deviceLocale())
+  const isChosen = hasStored('language') && languages.some(({ name }) => name === app.language)
+  if (!isChosen) app.setLanguage(deviceLocale())
   try {
     await showLanguage(app.language)
   } catch (error) {

@@ -6,7 +6,9 @@ const words: Record<StorageProblem, string> = {
   unavailable: '无法使用本机存储，退出后本次的更改不会保留',
   full: '本机存储空间已满，新的更改没有保存',
   failed: '有更改没能保存到本机，重启后可能丢失',
-  damaged: '部分本机数据已损坏，已恢复为默认值'
+  damaged: '部分本机数据已损坏，已恢复为默认值',
+  // The login is the only secret.
+  sealed: '登录信息无法读取，请重新登录'
 }
 
 /** Says what is wrong with the device's storage, once for each kind of problem. */

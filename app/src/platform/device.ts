@@ -1,5 +1,3 @@
-import { readStored, writeStored } from './storage'
-
 /** What the device tells about itself. A browser knows no brand, build channel or app stores. */
 export interface DeviceInfo {
   type: 'phone' | 'tablet' | 'pc'
@@ -11,8 +9,8 @@ export interface DeviceInfo {
 const browser: DeviceInfo = { type: 'pc', system: 'web', brand: '', channel: '' }
 
 /**
- * Devices that developers and tests can pretend to hold, to walk the roads that only a phone has. Chosen
- * once with the address parameter `device`, kept until another is chosen; `device=browser` ends it.
+ * Devices that developers and tests can pretend to hold, to walk the roads that only a phone has. Chosen with the
+ * address parameter `device`, and held for as long as the tab is open; `device=browser` ends it.
  */
 const simulated: Record<string, DeviceInfo> = {
   iphone: { type: 'phone', system: 'ios', brand: 'apple', channel: 'appstore' },
@@ -23,20 +21,33 @@ const simulated: Record<string, DeviceInfo> = {
 }
 const choiceKey = 'simulatedDevice'
 
-export function chooseSimulatedDevice(search = location.search) {
-  const choice = new URLSearchParams(search).get('device')
-  if (choice !== null) void writeStored(choiceKey, choice)
+/** Takes the choice out of the address, so that no link made from here carries it on. */
+export function chooseSimulatedDevice(address = location.href) {
+  const url = new URL(address, location.href)
+  const choice = url.searchParams.get('device')
+  if (choice === null) return
+  sessionStorage.setItem(choiceKey, choice)
+  url.searchParams.delete('device')
+  history.replaceState(history.state, '', url)
 }
 
-export const isSimulated = () => (readStored<string>(choiceKey) ?? '') in simulated
+function simulatedDevice() {
+  try {
+    return simulated[sessionStorage.getItem(choiceKey) ?? '']
+  } catch {
+    // Browsers that may store nothing refuse the question too.
+    return undefined
+  }
+}
 
-export const deviceInfo = (): DeviceInfo => simulated[readStored<string>(choiceKey) ?? ''] ?? browser
+export const isSimulated = () => simulatedDevice() !== undefined
 
-/** Chinese goes by its script, "zh-Hans" or "zh-Hant", wherever it is spoken. */
+export const deviceInfo = (): DeviceInfo => simulatedDevice() ?? browser
+
+/** Chinese goes by its script, "zh-Hans" or "zh-Hant"; the region tells it where none is named. */
 export function deviceLocale() {
   const locale = navigator.language
-  if (!/^zh\b/i.test(locale)) return locale
-  return /Hant|TW|HK|MO/i.test(locale) ? 'zh-Hant' : 'zh-Hans'
+  return /^zh\b/i.test(locale) ? `zh-${new Intl.Locale(locale).maximize().script}` : locale
 }
 
 export const deviceTimeZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone
@@ -98,6 +109,19 @@ export async function writeClipboard(text: string): Promise<boolean> {
     await navigator.clipboard.writeText(text)
     return true
   } catch {
-    return false
+    return copyFromPage(text)
   }
+}
+
+/** The way that browsers leave open over plain http. */
+function copyFromPage(text: string) {
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true
+  field.style.cssText = 'position: fixed; opacity: 0'
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  return copied
 }

@@ -1,30 +1,56 @@
 import type { IDBPDatabase } from 'idb'
 
-/** A text that lies encrypted under a key which the browser never hands out. */
+/** A text that lies encrypted under a key of this device. */
 export interface Sealed {
   iv: Uint8Array<ArrayBuffer>
-  bytes: ArrayBuffer
+  bytes: ArrayBuffer | Uint8Array<ArrayBuffer>
 }
+
+/** A key that the browser never hands out; its bytes where the browser has no encryption, as over plain http. */
+type Key = CryptoKey | Uint8Array<ArrayBuffer>
 
 const algorithm = 'AES-GCM'
 
 export async function seal(database: IDBPDatabase, text: string): Promise<Sealed> {
   const key = (await heldKey(database)) ?? (await makeKey(database))
   const iv = crypto.getRandomValues(new Uint8Array(12))
-  return { iv, bytes: await crypto.subtle.encrypt({ name: algorithm, iv }, key, new TextEncoder().encode(text)) }
+  const plain = new TextEncoder().encode(text)
+  const bytes = isBytes(key)
+    ? (await ownCipher(key, iv)).encrypt(plain)
+    : await crypto.subtle.encrypt({ name: algorithm, iv }, key, plain)
+  return { iv, bytes }
 }
 
+/** Undefined for what can never be read again. */
 export async function unseal(database: IDBPDatabase, { iv, bytes }: Sealed) {
   const key = await heldKey(database)
-  if (!key) throw new Error('the key is gone')
-  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: algorithm, iv }, key, bytes))
+  const cipher = isBytes(key) ? await ownCipher(key, iv) : undefined
+  try {
+    const plain = cipher
+      ? cipher.decrypt(new Uint8Array(bytes))
+      : await crypto.subtle.decrypt({ name: algorithm, iv }, key as CryptoKey, bytes)
+    return new TextDecoder().decode(plain)
+  } catch (error) {
+    console.warn('a secret cannot be read', error)
+    return undefined
+  }
 }
 
-const heldKey = (database: IDBPDatabase) => database.get('keys', 'sealing') as Promise<CryptoKey | undefined>
+const isBytes = (key?: Key) => ArrayBuffer.isView(key)
+
+async function ownCipher(key: Uint8Array, iv: Uint8Array) {
+  const { gcm } = await import('@noble/ciphers/aes.js')
+  return gcm(key, iv)
+}
+
+const heldKey = (database: IDBPDatabase) => database.get('keys', 'sealing') as Promise<Key | undefined>
 
 /** The first key stays: another window may be making one at the same time. */
 async function makeKey(database: IDBPDatabase) {
-  const made = await crypto.subtle.generateKey({ name: algorithm, length: 256 }, false, ['encrypt', 'decrypt'])
+  const subtle = crypto.subtle as SubtleCrypto | undefined
+  const made: Key = subtle
+    ? await subtle.generateKey({ name: algorithm, length: 256 }, false, ['encrypt', 'decrypt'])
+    : crypto.getRandomValues(new Uint8Array(32))
   await database.add('keys', made, 'sealing').catch(() => undefined)
   return (await heldKey(database)) ?? made
 }

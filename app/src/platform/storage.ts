@@ -8,7 +8,7 @@ import { seal, unseal, type Sealed } from './secrets'
  * window of the app writes is followed.
  */
 
-export type StorageProblem = 'unavailable' | 'full' | 'failed' | 'damaged'
+export type StorageProblem = 'unavailable' | 'full' | 'failed' | 'damaged' | 'sealed'
 type ProblemListener = (problem: StorageProblem, key: string) => void
 
 const databaseName = 'korvani'
@@ -142,7 +142,12 @@ async function readAgain(key: string, place: Place) {
     const database = await connection
     const kept: unknown = await database?.get(place, key)
     if (!database || kept === undefined) return
-    memory.set(key, place === 'secrets' ? await unseal(database, kept as Sealed) : String(kept))
+    const text = place === 'secrets' ? await unseal(database, kept as Sealed) : String(kept)
+    if (text === undefined) {
+      report('sealed', key)
+      return await database.delete(place, key)
+    }
+    memory.set(key, text)
     damagedKeys.delete(key)
   } catch (error) {
     console.warn('a stored value could not be read', key, error)

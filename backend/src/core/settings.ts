@@ -11,6 +11,7 @@ export interface Settings {
   payment: Omit<Payability, 'channels'> & { channels: Record<PaymentChannel['type'], boolean | string> }
   share_mini_program: string
   mail: { server: string; port: number; user: string; password: string; from: string }
+  simulated_phone: boolean
 }
 
 /** Puts the file into the folder when it is missing, and answers with what it says at the moment. */

@@ -27,3 +27,13 @@ test('long texts travel compressed', async () => {
   const compressed = await fetch(`${backend.url}/assets/main-4f2a.js`, { headers: { 'Accept-Encoding': 'gzip' } })
   expect(compressed.headers.get('content-encoding')).toBe('gzip')
 })
+
+test('the settings can forbid simulated phones', async () => {
+  const dataDir = temporaryFolder()
+  writeFileSync(join(dataDir, 'settings.yaml'), 'simulated_phone: false')
+  const strict = await startTestBackend({ appDir, dataDir })
+  const arrival = async ({ url }: { url: string }) =>
+    (await fetch(`${url}/pagesA/luck/luck?a=1&device=iphone`)).url.slice(url.length)
+  expect(await arrival(strict)).toBe('/pagesA/luck/luck?a=1')
+  expect(await arrival(backend)).toContain('device=iphone')
+})

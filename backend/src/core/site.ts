@@ -3,9 +3,22 @@ import { join } from 'node:path'
 import type { HttpBindings } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import type { Context, Hono } from 'hono'
+import type { Settings } from './settings'
 
 /** The built app with its pages, and the pictures. */
-export function serveSite(site: Hono<{ Bindings: HttpBindings }>, appFolder: string, pictureFolder: string) {
+export function serveSite(
+  site: Hono<{ Bindings: HttpBindings }>,
+  appFolder: string,
+  pictureFolder: string,
+  settings: () => Settings
+) {
+  site.get('*', (context, next) => {
+    const { searchParams } = new URL(context.req.url)
+    if (!searchParams.has('device') || settings().simulated_phone) return next()
+    searchParams.delete('device')
+    return Promise.resolve(context.redirect(`?${searchParams}`))
+  })
+
   const pictures = '/static/app'
   site.get(
     `${pictures}/*`,

@@ -1,0 +1,27 @@
+import { readFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { chromium } from '@playwright/test'
+import { findBrowser } from './browser'
+
+/** Makes the icons for home screens anew from the drawing of the favicon. Phones cut the full ones to their own shape. */
+const icons = [
+  { file: 'icons/192.png', size: 192, full: false },
+  { file: 'icons/512.png', size: 512, full: false },
+  { file: 'icons/512-maskable.png', size: 512, full: true },
+  { file: 'icons/apple-touch.png', size: 180, full: true }
+]
+
+const folder = fileURLToPath(new URL('../app/public/', import.meta.url))
+const drawing = readFileSync(`${folder}favicon.svg`, 'utf8')
+const browser = await chromium.launch(findBrowser())
+try {
+  const page = await browser.newPage()
+  for (const { file, size, full } of icons) {
+    await page.setViewportSize({ width: size, height: size })
+    await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
+    if (full) await page.locator('rect').evaluate((ground) => ground.removeAttribute('rx'))
+    await page.screenshot({ path: folder + file, omitBackground: true })
+  }
+} finally {
+  await browser.close()
+}
