@@ -4,7 +4,45 @@ import type { CustomArabicPoint } from './userRecords'
 // Longitudes are degrees of the ecliptic, signs count from 1 for Aries, degree texts read 5°07'.
 
 /** The kinds of charts, by the name that asks for them. */
-export type ChartName = 'natal' | 'datetime' | 'reLocation' | 'transit'
+export type ChartName = BirthChartName | HarmonicChartName | CoChartName
+
+/** Of one birth, asked for with a `ChartDataBody`. */
+export type BirthChartName =
+  // One ring: `single_chart`.
+  | 'natal'
+  | 'datetime'
+  | 'reLocation'
+  | 'firdaria'
+  | 'profection'
+  // Two rings: `double_chart`.
+  | 'transit'
+  | 'solarArc'
+  // Both.
+  | 'secondaryProgression'
+  | 'tertiaryProgression'
+  | 'solarReturn'
+  | 'lunarReturn'
+  | 'divisional12'
+  | 'divisional13'
+  | 'draconic'
+
+/** Asked for with a `HarmonicChartBody`; all come with both charts. */
+export type HarmonicChartName = 'harmonic' | 'harmonicPlanet' | 'harmonicAge'
+
+/** Of two births, asked for with a `CoChartBody`. */
+export type CoChartName =
+  | 'combination'
+  | 'mid'
+  | 'midSecondaryProgression'
+  | 'midTertiaryProgression'
+  | 'marks'
+  | 'marksSecondaryProgression'
+  | 'marksTertiaryProgression'
+  | 'compare'
+  | 'combinationCompareDatetime'
+  | 'midTransit'
+  | 'secondaryProgressionCombinationCompare'
+  | 'tertiaryProgressionCombinationCompare'
 
 /** 0 none, 1 domicile, 2 detriment, 3 exaltation, 4 fall. */
 export type Dignity = 0 | 1 | 2 | 3 | 4
@@ -97,6 +135,10 @@ export interface SingleChart {
   obliquity: number
   /** 0 in a tropical chart. */
   ayanamsa: number
+  /** The Sun stands above the horizon, also where the half over the ascendant is the lower one. */
+  is_day: boolean
+  /** What the longitudes of a harmonic chart were multiplied by. */
+  division?: number
   /** Sun to Pluto first, then the rest. */
   planets: ChartPoint[]
   houses: Twelve<ChartHouse>
@@ -121,6 +163,8 @@ export interface DoubleChart {
   aspects: ChartAspect[]
   date_time1: string
   date_time2: string
+  /** How far a directed ring has moved, in degrees. */
+  arc?: number
 }
 
 /** Which of them a reply holds depends on the kind of chart. */
@@ -151,8 +195,30 @@ export interface ChartPresetBody {
   has_arabic: boolean
 }
 
-export interface ChartDataBody extends ChartPresetBody {
+/** What is asked for with every chart. */
+interface CalculationBody extends ChartPresetBody {
   chart_type: number
+  transit_date: string
+  transit_time: string
+  transit_zone: number
+  arabic_customs: CustomArabicPoint[]
+  node_true: boolean
+  lilith_true: boolean
+  day_num_per_year: number
+  day_num_per_month: number
+  fixed_star_orb: number
+  fixed_star_planets: string[]
+  /** Arabic points that make aspects: the system's by key, the user's by name. */
+  points_aspect: string[]
+  customs_aspect: string[]
+  has_fixed_star: boolean
+  fixed_star_aspect_more: boolean
+  /** The preset of the chart with two rings, where a kind comes with both and they differ. */
+  chart2?: ChartPresetBody
+}
+
+/** A birth, and the place from which the present is seen. */
+interface BirthBody extends CalculationBody {
   lat: number
   lng: number
   /** yyyy-MM-dd */
@@ -164,35 +230,50 @@ export interface ChartDataBody extends ChartPresetBody {
   birth_zone: number
   transit_lat: number
   transit_lng: number
-  transit_date: string
-  transit_time: string
-  transit_zone: number
-  arabic_customs: CustomArabicPoint[]
+  /** The inner ring of a return's double chart: 1 the birth, 2 the return. */
   return_chart_in: number
+  /** Where returns are seen from: 0 the residence, 1 the place of birth. */
   return_address_type: number
-  node_true: boolean
-  lilith_true: boolean
-  day_num_per_year: number
-  day_num_per_month: number
+}
+
+export interface ChartDataBody extends BirthBody {
   /** 2 to 12 makes that house the first; 0 and 1 turn nothing. */
   to_house_int: number
   /** Makes the house of this point the first; may be empty. */
   to_planet_house: string
   /** Where a turned chart has its midheaven: 0 as far from the ascendant as before, 1 with the tenth cusp. */
   to_house_mc_type: number
-  fixed_star_orb: number
-  fixed_star_planets: string[]
-  /** Arabic points that make aspects: the system's by key, the user's by name. */
-  points_aspect: string[]
-  customs_aspect: string[]
-  has_fixed_star: boolean
-  fixed_star_aspect_more: boolean
+  /** Returns among the stars in place of the seasons. */
   use_sidereal_for_return_chart: boolean
-  /** The preset of the wheel with two rings, for kinds that can be either. */
-  chart2?: ChartPresetBody
+}
+
+export interface HarmonicChartBody extends BirthBody {
+  harmonic: number
+  /** Its longitude is the factor of `harmonicPlanet`. */
+  harmonic_planet: string
+  /** In years. */
+  harmonic_age: number
+  /** 0 counts one year more, 1 the age itself. */
+  harmonic_age_type: number
+}
+
+export interface CoChartBody extends CalculationBody {
+  /** The outer ring of `compare` comes first, and whose chart a `marks` is. */
+  birth_infos: CoChartBirth[]
+  /** The middle of two places: 0 the mean of their longitudes, 1 the short way round the globe. */
+  mid_lng_type: number
+}
+
+export interface CoChartBirth {
+  lat: number
+  lng: number
+  birth_zone: number
+  summer: number
+  /** yyyy-MM-dd HH:mm or with seconds */
+  birth_date_time: string
 }
 
 export interface ChartApi {
   /** With the address parameter `chartName`. */
-  '/Astro/ChartData': { body: ChartDataBody; data: ChartDataReply }
+  '/Astro/ChartData': { body: ChartDataBody | HarmonicChartBody | CoChartBody; data: ChartDataReply }
 }

@@ -47,6 +47,7 @@ export function testChart(): SingleChart {
     date_time: '1990-01-12 10:20:00',
     obliquity: 23.44,
     ayanamsa: 0,
+    is_day: true,
     planets: points.map(([name, lng, speed]) => ({
       ...pointDefaults,
       name,

@@ -6,6 +6,7 @@ const point = (name: string, lng: number, speed = 0, type: Point['type'] = point
   name,
   lng,
   speed,
+  pace: speed,
   type,
   lat: 0,
   isOwn: false,
@@ -103,7 +104,13 @@ test('opposite ends of an axis and arabic points that nobody chose make no aspec
   expect(few).toEqual(['Asc Fortune', 'Des Fortune'])
 })
 
-test('between two rings only the outer one moves', () => {
-  const [aspect] = aspectsBetween([point('Sun', 89, 1)], [point('Mercury', 0, 2)], settings)
-  expect(aspect).toMatchObject({ direction: applying, first: { name: 'Sun' }, left: expect.closeTo(7, 6) })
-})
+test.each([
+  ['outside', 1, 0, applying, 7],
+  ['inside', 0, 1, separating, 5]
+])(
+  'between two rings the birth stands still, and what moves %s tells the direction',
+  (_, outer, inner, direction, left) => {
+    const [aspect] = aspectsBetween([point('Sun', 89, outer)], [point('Mercury', 0, inner)], settings)
+    expect(aspect).toMatchObject({ direction, first: { name: 'Sun' }, left: expect.closeTo(left, 6) })
+  }
+)

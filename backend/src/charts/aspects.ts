@@ -19,7 +19,7 @@ export interface Aspect {
   direction: AspectDirection
   /** How the first point looks at the second: 1 from the right, where the earlier signs are, 2 from the left. */
   overcoming: PointAspect['overcoming']
-  /** Days since the points came into orb, and until they leave it, at their present speed. */
+  /** Days of life since the points came into orb, and until they leave it, at their present pace. */
   passed: number
   left: number
 }
@@ -33,20 +33,18 @@ export function aspectsWithin(ring: readonly Point[], settings: AspectSettings) 
     for (let next = place + 1; next < able.length; next++) {
       const second = able[next]
       if (!second || partners[first.name] === second.name) continue
-      const aspect = meet(first, second, first.speed - second.speed, orbOf)
+      const aspect = meet(first, second, orbOf)
       if (aspect) found.push(aspect)
     }
   })
   return found
 }
 
-/** The outer ring's point comes first. The inner ring is a chart of the past and stands still. */
+/** The outer ring's point comes first. */
 export function aspectsBetween(outer: readonly Point[], inner: readonly Point[], settings: AspectSettings) {
   const orbOf = orbsBy(settings)
   const others = ableOf(inner, settings)
-  return ableOf(outer, settings).flatMap((first) =>
-    others.flatMap((second) => meet(first, second, first.speed, orbOf) ?? [])
-  )
+  return ableOf(outer, settings).flatMap((first) => others.flatMap((second) => meet(first, second, orbOf) ?? []))
 }
 
 /** Of the arabic points only Fortune, Spirit and those that the user chose. */
@@ -84,7 +82,7 @@ function orbsBy({ aspect_calc_type, orbs, orbs_light }: AspectSettings): OrbOf {
   }
 }
 
-function meet(first: Point, second: Point, speed: number, orbOf: OrbOf): Aspect | undefined {
+function meet(first: Point, second: Point, orbOf: OrbOf): Aspect | undefined {
   const way = arc(second.lng, first.lng)
   const apart = Math.abs(way)
   let id = 0
@@ -101,6 +99,7 @@ function meet(first: Point, second: Point, speed: number, orbOf: OrbOf): Aspect 
   }
   if (!id) return undefined
 
+  const speed = first.pace - second.pace
   /** Beyond exact in the direction in which the first point moves past the second; negative before. */
   const beyond = (way - Math.sign(way) * (angles[id - 1] ?? 0)) * Math.sign(speed)
   const pace = Math.abs(speed)

@@ -15,6 +15,7 @@ import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from 
 import { equatorial } from './equator'
 import { fixedStars } from './fixedStars'
 import { houseOf, systemNames } from './houses'
+import type { Rings } from './kinds'
 import type { Point, Sky } from './sky'
 import { planetaryHost } from './sunTimes'
 import { clear360, degreeText, dignityOf, signOf } from './zodiac'
@@ -34,16 +35,17 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
     date_time: dateTime(sky),
     obliquity: exact(sky.obliquity),
     ayanamsa: exact(sky.frame.ayanamsa),
+    is_day: sky.frame.isDay,
     planets: ring(sky, sky, aspects),
     ...circle(sky, settings),
     aspects: aspects.map(chartAspect),
-    planetary_host: planetaryHost(sky.frame),
+    planetary_host: sky.isBlend ? undefined : planetaryHost(sky.frame),
     fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
   }
 }
 
 /** The outer ring stands in the houses of the inner one, and does without its own. */
-export function doubleChart(outer: Sky, inner: Sky, settings: WheelSettings): DoubleChart {
+export function doubleChart({ outer, inner, arc }: Rings, settings: WheelSettings): DoubleChart {
   const aspects = aspectsBetween(outer.points, inner.points, settings)
   return {
     type: 1,
@@ -52,7 +54,8 @@ export function doubleChart(outer: Sky, inner: Sky, settings: WheelSettings): Do
     planets1: ring(outer, inner, aspects),
     planets2: ring(inner, inner, aspects),
     ...circle(inner, settings),
-    aspects: aspects.map(chartAspect)
+    aspects: aspects.map(chartAspect),
+    arc: arc && exact(arc)
   }
 }
 

@@ -8,7 +8,7 @@ import { arc, clear360, degreeText, signOf } from './zodiac'
 
 /** The stars that astrologers use, each with those of the given points that stand within `orb` degrees of it. */
 export function fixedStars(frame: ChartFrame, orb: number, planets: readonly string[]): FixedStar[] {
-  const { julianDay, ayanamsa, cusps, points } = frame
+  const { julianDay, ayanamsa, cusps, points, move = (lng: number) => lng } = frame
   const [first = 0] = cusps
   const partners = planets.flatMap((planet) => {
     const lng = points.get(planet)?.lng
@@ -16,7 +16,7 @@ export function fixedStars(frame: ChartFrame, orb: number, planets: readonly str
   })
   const longitudes = longitudesAt(julianDay)
   return descriptions.map((description, index) => {
-    const lng = clear360((longitudes[index] ?? 0) - ayanamsa)
+    const lng = move(clear360((longitudes[index] ?? 0) - ayanamsa))
     const house = houseOf(lng, cusps)
     const aspects: FixedStar['aspects'] = []
     for (const partner of partners) {

@@ -21,6 +21,8 @@ export interface ChartFrame {
    * the polar circle where the house system has no answer.
    */
   cusps: readonly number[]
+  /** Where a longitude of the sky goes in a chart that has moved them all, as harmonics do. */
+  move?: (lng: number) => number
   /** Planets, nodes and angles (Asc, Mc, Ic, Des, Vertex, EP …) by key. What has no data that year is missing. */
   points: ReadonlyMap<string, FramePoint>
 }

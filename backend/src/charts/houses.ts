@@ -47,7 +47,7 @@ export const systemNames: Record<HouseSystem, string> = {
   U: 'Krusinski-Pisa科瓦森斯金'
 }
 
-const wholeSigns = (asc: number) =>
+export const wholeSigns = (asc: number) =>
   Array.from({ length: 12 }, (_, house) => (Math.floor(asc / 30) * 30 + house * 30) % 360)
 
 /** The house of a longitude, 1 to 12. A cusp belongs to the house that it opens, also when sums have blurred it. */

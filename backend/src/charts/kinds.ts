@@ -1,44 +1,210 @@
-import type { ChartDataReply, ChartName, SingleChart } from '@korvani/contract'
-import type { ReadPart } from '../core/answers'
-import { doubleChart, singleChart } from './chart'
-import { birthShape, placeShape, settingsShape, transitPlaceShape, transitShape, type ChartSettings } from './request'
-import { signReading } from './signReadings'
-import { skyAt, type Sky } from './sky'
-import { turnHouses } from './turnHouses'
+import type { BirthChartName, ChartName, CoChartName, HarmonicChartName } from '@korvani/contract'
+import { Refusal, type ReadPart } from '../core/answers'
+import { positions } from '../sky/ephemeris'
+import { atPace, combination, directed, divisional, draconic, harmonic, lngOf, still } from './derived'
+import { between, lastReturn, progressed, type Birth } from './moments'
+import {
+  birthShape,
+  coBirthsShape,
+  harmonicAgeShape,
+  harmonicPlanetShape,
+  harmonicShape,
+  paceShape,
+  placeShape,
+  returnShape,
+  transitPlaceShape,
+  transitShape,
+  type ChartSettings
+} from './request'
+import { skyAt, zodiacAt, type Instant, type Sky } from './sky'
+import { arc } from './zodiac'
 
-/** How each kind of chart is made. */
-export const kinds: Record<ChartName, (read: ReadPart) => ChartDataReply> = {
-  natal: (read) => {
-    const settings = read(settingsShape)
-    const chart = turnedChart(birthSky(read, settings), settings)
-    return { single_chart: { ...chart, planet_infos: planetInfos(chart) } }
-  },
+/** What a kind of chart shows. Each of its two charts may be asked for with settings of its own. */
+export interface ChartViews {
+  single?: (settings: ChartSettings) => Sky
+  double?: (settings: ChartSettings) => Rings
+  /** What the longitudes of a harmonic chart are multiplied by. */
+  division?: (settings: ChartSettings) => number
+}
+export interface Rings {
+  outer: Sky
+  /** Its houses are the chart's. */
+  inner: Sky
+  /** How far the outer ring was moved. */
+  arc?: number
+}
+
+type Kinds<Name extends ChartName> = Record<Name, (read: ReadPart) => ChartViews>
+
+const birthKinds: Kinds<BirthChartName> = {
+  natal: (read) => ({ single: natal(read) }),
+  firdaria: (read) => ({ single: natal(read) }),
+  profection: (read) => ({ single: natal(read) }),
 
   /** The birth as if it had happened elsewhere: the app sends the other place as the birth's. */
-  reLocation: (read) => {
-    const settings = read(settingsShape)
-    return { single_chart: turnedChart(birthSky(read, settings), settings) }
-  },
+  reLocation: (read) => ({ single: natal(read) }),
 
   /** The sky of the chosen moment over the chosen place. */
-  datetime: (read) => {
-    const settings = read(settingsShape)
-    return { single_chart: turnedChart(skyAt(read(transitShape), read(placeShape), settings), settings) }
+  datetime: (read) => ({ single: cast({ ...read(transitShape), place: read(placeShape) }) }),
+
+  transit: (read) => ({
+    double: around(natal(read), cast({ ...read(transitShape), place: read(transitPlaceShape) }))
+  }),
+
+  solarArc(read) {
+    const birth = birthOf(read)
+    const now = read(transitShape)
+    const { day_num_per_year: days } = read(paceShape)
+    const then = progressed(birth, now, days).julianDay
+    return {
+      double(settings) {
+        const sky = cast(birth)(settings)
+        const { Sun } = positions(then, ['Sun'])
+        const way = arc(lngOf(sky, 'Sun'), Sun.lng - zodiacAt(then, settings))
+        const outer = directed(sky, way, Sun.speed / days)
+        return { outer: { ...outer, frame: { ...outer.frame, ...now } }, inner: still(sky), arc: way }
+      }
+    }
   },
 
-  transit: (read) => {
-    const settings = read(settingsShape)
-    const today = skyAt(read(transitShape), read(transitPlaceShape), settings)
-    return { double_chart: doubleChart(today, birthSky(read, settings), settings) }
+  secondaryProgression: (read) => withBirth(natal(read), progression(birthOf(read), read, 'day_num_per_year')),
+  tertiaryProgression: (read) => withBirth(natal(read), progression(birthOf(read), read, 'day_num_per_month')),
+
+  solarReturn: (read) => returnViews(read, 'Sun'),
+  lunarReturn: (read) => returnViews(read, 'Moon'),
+
+  divisional12: (read) => derivedFrom(natal(read), (sky) => divisional(sky, 12)),
+  divisional13: (read) => derivedFrom(natal(read), (sky) => divisional(sky, 13)),
+  draconic: (read) => derivedFrom(natal(read), draconic)
+}
+
+const harmonicKinds: Kinds<HarmonicChartName> = {
+  harmonic(read) {
+    const { harmonic } = read(harmonicShape)
+    return harmonicViews(natal(read), () => harmonic)
+  },
+  harmonicAge(read) {
+    const { harmonic_age, harmonic_age_type } = read(harmonicAgeShape)
+    return harmonicViews(natal(read), () => harmonic_age + (harmonic_age_type === 0 ? 1 : 0))
+  },
+  harmonicPlanet(read) {
+    const { harmonic_planet } = read(harmonicPlanetShape)
+    return harmonicViews(natal(read), (sky) => {
+      const lng = lngOf(sky, harmonic_planet)
+      if (isNaN(lng)) throw new Refusal('这一年没有这个星体的星历，请换一个')
+      return Math.max(1, lng)
+    })
   }
 }
 
-const birthSky = (read: ReadPart, settings: ChartSettings) => skyAt(read(birthShape), read(placeShape), settings)
+const coKinds: Kinds<CoChartName> = {
+  compare(read) {
+    const [one, other] = read(coBirthsShape).birth_infos
+    return { double: around(cast(other), (settings) => still(cast(one)(settings))) }
+  },
 
-const turnedChart = (sky: Sky, settings: ChartSettings) => singleChart(turnHouses(sky, settings), settings)
+  combination: (read) => ({ single: combined(...read(coBirthsShape).birth_infos) }),
+  combinationCompareDatetime(read) {
+    const { birth_infos } = read(coBirthsShape)
+    const now = cast({ ...read(transitShape), place: middleOf(read).place })
+    return { double: around(combined(...birth_infos), now) }
+  },
+  secondaryProgressionCombinationCompare: (read) => combinedProgressions(read, 'day_num_per_year'),
+  tertiaryProgressionCombinationCompare: (read) => combinedProgressions(read, 'day_num_per_month'),
 
-const planetInfos = ({ planets }: SingleChart): SingleChart['planet_infos'] =>
-  planets.flatMap(({ name, constellation }) => {
-    const description = signReading(name, constellation)
-    return description ? { name, constellation, constellation_info: { description } } : []
-  })
+  mid: (read) => ({ single: cast(middleOf(read)) }),
+  midTransit(read) {
+    const middle = middleOf(read)
+    return { double: around(cast(middle), cast({ ...middle, ...read(transitShape) })) }
+  },
+  midSecondaryProgression: (read) => ({ single: progression(middleOf(read), read, 'day_num_per_year') }),
+  midTertiaryProgression: (read) => ({ single: progression(middleOf(read), read, 'day_num_per_month') }),
+
+  marks: (read) => ({ single: cast(marksOf(read)) }),
+  marksSecondaryProgression: (read) => ({ single: progression(marksOf(read), read, 'day_num_per_year') }),
+  marksTertiaryProgression: (read) => ({ single: progression(marksOf(read), read, 'day_num_per_month') })
+}
+
+/** How each kind of chart is made. */
+export const kinds: Kinds<ChartName> = { ...birthKinds, ...harmonicKinds, ...coKinds }
+
+type Cast = (settings: ChartSettings) => Sky
+
+const cast =
+  (birth: Birth): Cast =>
+  (settings) =>
+    skyAt(birth, birth.place, settings)
+
+const birthOf = (read: ReadPart): Birth => ({ ...read(birthShape), place: read(placeShape) })
+const natal = (read: ReadPart) => cast(birthOf(read))
+
+/** The birth stands still inside what moves on. */
+const around =
+  (inner: Cast, outer: Cast) =>
+  (settings: ChartSettings): Rings => ({ outer: outer(settings), inner: still(inner(settings)) })
+
+const withBirth = (birth: Cast, other: Cast): ChartViews => ({ single: other, double: around(birth, other) })
+
+function derivedFrom(birth: Cast, derive: (sky: Sky) => Sky): ChartViews {
+  return {
+    single: (settings) => derive(birth(settings)),
+    double(settings) {
+      const inner = birth(settings)
+      return { outer: derive(inner), inner: still(inner) }
+    }
+  }
+}
+
+const harmonicViews = (birth: Cast, factorOf: (sky: Sky) => number): ChartViews => ({
+  ...derivedFrom(birth, (sky) => harmonic(sky, factorOf(sky))),
+  division: (settings) => factorOf(birth(settings))
+})
+
+type DaysOf = 'day_num_per_year' | 'day_num_per_month'
+
+function progression(birth: Birth, read: ReadPart, unit: DaysOf): Cast {
+  const days = read(paceShape)[unit]
+  const then: Instant = progressed(birth, read(transitShape), days)
+  return (settings) => atPace(skyAt(then, birth.place, settings), 1 / days)
+}
+
+function returnViews(read: ReadPart, body: 'Sun' | 'Moon'): ChartViews {
+  const { return_chart_in, return_address_type, use_sidereal_for_return_chart, sid_mode } = read(returnShape)
+  const birth = birthOf(read)
+  const now = read(transitShape)
+  const mode = use_sidereal_for_return_chart ? sid_mode : undefined
+  const place = return_address_type === 0 ? read(transitPlaceShape) : birth.place
+  const returned = cast({ ...now, julianDay: lastReturn(body, birth.julianDay, now.julianDay, mode), place })
+  return {
+    single: returned,
+    double(settings) {
+      const rings = [returned(settings), still(cast(birth)(settings))] as const
+      const [outer, inner] = return_chart_in === 1 ? rings : ([rings[1], rings[0]] as const)
+      return { outer, inner }
+    }
+  }
+}
+
+const combined =
+  (one: Birth, other: Birth): Cast =>
+  (settings) =>
+    combinationIn(settings, cast(one)(settings), cast(other)(settings))
+
+const combinationIn = ({ hsys }: ChartSettings, one: Sky, other: Sky) => combination(one, other, hsys === 'W')
+
+function combinedProgressions(read: ReadPart, unit: DaysOf): ChartViews {
+  const { birth_infos } = read(coBirthsShape)
+  const [one, other] = [progression(birth_infos[0], read, unit), progression(birth_infos[1], read, unit)]
+  return withBirth(combined(...birth_infos), (settings) => combinationIn(settings, one(settings), other(settings)))
+}
+
+function middleOf(read: ReadPart) {
+  const { birth_infos, mid_lng_type } = read(coBirthsShape)
+  return between(...birth_infos, mid_lng_type === 1)
+}
+
+/** Halfway again, from the middle of both to the first of them. */
+function marksOf(read: ReadPart) {
+  const { birth_infos, mid_lng_type } = read(coBirthsShape)
+  return between(birth_infos[0], middleOf(read), mid_lng_type === 1)
+}

@@ -13,11 +13,15 @@ export interface Sky {
   frame: ChartFrame
   obliquity: number
   points: readonly Point[]
+  /** Blended from two charts, so that no day and no hour rules it. */
+  isBlend?: boolean
 }
 
 export interface Point extends FramePoint {
   name: string
   type: PointType
+  /** Degrees that it gains in a day of life: a planet of the sky its speed, a progressed one much less, a birth's none. */
+  pace: number
   /** Calculated as the user says. */
   isOwn: boolean
   /** How it is calculated, where there are several ways. */
@@ -41,7 +45,7 @@ export interface SkySettings extends Pick<ChartDataBody, 'flag' | 'use_ayanamsa'
 }
 
 export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
-  const shift = settings.flag === 1 && settings.use_ayanamsa ? ayanamsa(julianDay, settings.sid_mode) : 0
+  const shift = zodiacAt(julianDay, settings)
   const { cusps, ...angles } = anglesAt(julianDay, place, settings.hsys, shift)
   const tilt = obliquity(julianDay)
   const points = [...bodiesAt(julianDay, settings, shift), ...anglePoints(angles)]
@@ -54,13 +58,26 @@ export function skyAt({ julianDay, clock }: Instant, place: Place, settings: Sky
   return withArabicPoints({ frame, obliquity: tilt, points }, settings)
 }
 
+/** How far the zodiac that the user has chosen lies behind the tropical one. */
+export const zodiacAt = (julianDay: number, { flag, use_ayanamsa, sid_mode }: SkySettings) =>
+  flag === 1 && use_ayanamsa ? ayanamsa(julianDay, sid_mode) : 0
+
 /** Measures the arabic points from the others. A name that the user took from one of those names nothing new. */
 export function withArabicPoints(sky: Sky, { has_arabic, arabic_customs }: SkySettings): Sky {
   const frame = { ...sky.frame, points: byName(sky.points) }
   if (!has_arabic) return { ...sky, frame }
   const found = arabicPoints(frame, arabic_customs)
     .filter(({ name }) => !frame.points.has(name))
-    .map(({ name, lng, isOwn, info }) => ({ name, type: pointTypes.arabic, lng, lat: 0, speed: 0, isOwn, info }))
+    .map(({ name, lng, isOwn, info }) => ({
+      name,
+      type: pointTypes.arabic,
+      lng,
+      lat: 0,
+      speed: 0,
+      pace: 0,
+      isOwn,
+      info
+    }))
   const points = [...sky.points, ...found]
   return { ...sky, points, frame: { ...frame, points: byName(points) } }
 }
@@ -73,6 +90,7 @@ const point = (name: string, type: PointType, { lng, lat, speed }: FramePoint): 
   lng,
   lat,
   speed,
+  pace: speed,
   isOwn: false,
   info: ''
 })
