@@ -131,5 +131,9 @@ export const migrations: Migrations = [
         PRIMARY KEY (user_id, kind)
       ) STRICT, WITHOUT ROWID;
     `)
+  },
+  (db) => {
+    db.exec('DELETE FROM famous_births WHERE id BETWEEN 1001 AND 1005') // the five that were there at first
+    addFirstPersons(db)
   }
 ]

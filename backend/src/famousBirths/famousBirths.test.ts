@@ -35,18 +35,27 @@ const birth_info: ServerBirthInfo = {
 }
 const userOfType = (type: number) => createUser(backend.db, { type, nick_name: `类型${type}` })
 
-test('the first persons have the sun, moon and ascendant that they are known for', async () => {
+test('the library begins with people whose sun, moon and ascendant are well known', async () => {
   const { token } = userOfType(0)
-  const persons = [1001, 1002, 1003, 1004, 1005].map((id) => backend.ask('/BirthFamous/Get', { id }, token))
-  const signs = (await Promise.all(persons)).map(({ data: { info } }) => [info.name, info.sun, info.moon, info.asc])
-  expect(signs).toEqual([
-    ['苏轼', 10, 6, 10],
-    ['莫扎特', 11, 9, 6],
-    ['维多利亚女王', 3, 3, 3],
-    ['梵高', 1, 9, 4],
-    ['爱因斯坦', 12, 9, 4]
-  ])
+  const signsOf = async (search: string) => {
+    const { data } = await backend.ask('/BirthFamous/List', { page: 1, num: 1, search, search_type: 0 }, token)
+    return data.list.map(({ info }) => [info.sun, info.moon, info.asc])[0]
+  }
+  expect(await Promise.all(Object.keys(wellKnown).map(signsOf))).toEqual(Object.values(wellKnown))
 })
+
+const wellKnown = {
+  苏轼: [10, 6, 10],
+  莫扎特: [11, 9, 6],
+  维多利亚女王: [3, 3, 3],
+  梵高: [1, 9, 4],
+  爱因斯坦: [12, 9, 4],
+  毕加索: [8, 9, 5],
+  弗洛伊德: [2, 3, 8],
+  玛丽莲·梦露: [3, 11, 5],
+  李小龙: [9, 8, 9],
+  伊丽莎白二世: [2, 5, 10]
+}
 
 test('the library opens for users only, and tells when it lacks a record', async () => {
   expect(await backend.ask('/BirthFamous/Get', { id: 1001 })).toMatchObject({ code: 401 })

@@ -1,0 +1,52 @@
+import type { ServerBirthInfo } from '@korvani/contract'
+import { houses, positions } from '../sky/ephemeris'
+import { julianDay } from '../sky/moment'
+import { artists } from './lives/artists'
+import { chinese } from './lives/chinese'
+import { leaders } from './lives/leaders'
+import { performers } from './lives/performers'
+import { scientists } from './lives/scientists'
+import { writers } from './lives/writers'
+import type { Person } from './person'
+
+export const people: readonly Person[] = [...chinese, ...scientists, ...writers, ...artists, ...performers, ...leaders]
+
+export const isTimeKnown = ({ rating }: Person) => rating !== 'X' && rating !== 'XX'
+
+/** The birth as the app keeps births. Without an hour it stands at noon. */
+export function birthOf(person: Person, type: number): Omit<ServerBirthInfo, 'id'> {
+  const { name, latin, sex, place, lat, lng, summer = 0, source, range } = person
+  const [date = '', time = '12:00'] = person.born.split(' ')
+  // To the second, where a town lived by its own sun.
+  const zone = person.zone ?? Math.round((-lng / 15) * 1e4) / 1e4
+  const moment = julianDay({ date, time, zone, summer })
+  const { Sun, Moon } = positions(moment, ['Sun', 'Moon'])
+  return {
+    type,
+    name,
+    sex,
+    summer,
+    date,
+    time,
+    birth_zone: zone,
+    delta: 1,
+    lat,
+    lng,
+    address: place,
+    lat_current: lat,
+    lng_current: lng,
+    address_current: place,
+    zone_current: zone,
+    sun: signOf(Sun.lng),
+    moon: signOf(Moon.lng),
+    asc: signOf(houses(moment, { lat, lng }).asc),
+    remark: [`来源：${source}`, range].filter(Boolean).join('\n'),
+    keywords: latin,
+    update_time: 0,
+    is_local: 0,
+    is_del: 0,
+    is_top: 0
+  }
+}
+
+const signOf = (lng: number) => Math.floor(lng / 30) + 1

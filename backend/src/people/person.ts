@@ -1,0 +1,36 @@
+import type { Category } from './categories'
+
+/** Somebody of history whose birth was written down, with what is told of them. */
+export interface Person {
+  name: string
+  /** In the person's own language, or as libraries write it. */
+  latin: string
+  /** 1 male, 2 female. */
+  sex: 1 | 2
+  /** yyyy-MM-dd HH:mm by the clock of the place, before 15 October 1582 in the Julian calendar. Some hours are unknown. */
+  born: string
+  /** Country, region and town joined by commas. */
+  place: string
+  lat: number
+  lng: number
+  /** Hours west of UTC. Absent where people lived by the sun of their own town. */
+  zone?: number
+  summer?: 1
+  rating: Rating
+  /** Who wrote the birth down. */
+  source: string
+  /** Minutes by which the birth may have been earlier and later. */
+  within?: [earlier: number, later: number]
+  /** What is known of the hour, or of the date, in words. */
+  range?: string
+  brief: string
+  life: string
+  work: string
+  study: string
+  bond: string
+  events: string[]
+  categories: Category[]
+}
+
+/** How far the hour can be trusted: AA certified, A told by the family, B from a biography, C with care, DD contradictory, X no hour, XX no date. */
+export type Rating = 'AA' | 'A' | 'B' | 'C' | 'DD' | 'X' | 'XX'
