@@ -7,6 +7,7 @@ import { compress } from 'hono/compress'
 import type { Api } from '@korvani/contract'
 import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
+import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
 import { chartAnswers } from './charts/answers'
 import type { Answers } from './core/answers'
@@ -16,6 +17,7 @@ import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
 import { famousBirthAnswers } from './famousBirths/answers'
+import { finderAnswers } from './finder/answers'
 import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
 import { placeAnswers } from './places/answers'
@@ -28,9 +30,11 @@ import { userSettingsAnswers } from './userSettings/answers'
 const answers: Answers<Api> = {
   ...accountAnswers,
   ...activityAnswers,
+  ...analysisAnswers,
   ...birthAnswers,
   ...chartAnswers,
   ...famousBirthAnswers,
+  ...finderAnswers,
   ...luckAnswers,
   ...placeAnswers,
   ...productAnswers,

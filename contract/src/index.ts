@@ -1,8 +1,10 @@
 import type { AccountApi } from './account'
 import type { ActivityApi } from './activities'
+import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
 import type { ChartApi } from './charts'
 import type { FamousBirthApi } from './famousBirths'
+import type { FinderApi } from './finder'
 import type { LuckApi } from './luck'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
@@ -12,10 +14,12 @@ import type { UserSettingsApi } from './userSettings'
 
 export * from './account'
 export * from './activities'
+export * from './analysis'
 export * from './births'
 export * from './charts'
 export * from './envelope'
 export * from './famousBirths'
+export * from './finder'
 export * from './luck'
 export * from './places'
 export * from './products'
@@ -26,9 +30,11 @@ export * from './userSettings'
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
   ActivityApi &
+  AnalysisApi &
   BirthApi &
   ChartApi &
   FamousBirthApi &
+  FinderApi &
   LuckApi &
   PlaceApi &
   ProductApi &

@@ -1,0 +1,48 @@
+import type { BirthAnalysisRecord } from '@korvani/contract'
+import { categories } from '../people/categories'
+import { birthOf, people } from '../people/people'
+import type { Person } from '../people/person'
+
+export interface ResearchRecord {
+  record: BirthAnalysisRecord
+  person: Person
+  /** 1 the main library, 2 the one for research. */
+  source: number
+  /** The person's ways through the tree of categories. */
+  paths: readonly (readonly string[])[]
+}
+
+/** Made once, when the first user asks. */
+export const records = () => (made ??= people.map(researchRecord))
+let made: ResearchRecord[] | undefined
+
+/** The relation under which the app files births for research. */
+const research = 14
+
+function researchRecord(person: Person, index: number): ResearchRecord {
+  const { rating, source, life, bond, events } = person
+  const paths = person.categories.map((name) => categories[name])
+  return {
+    person,
+    paths,
+    // Hours that somebody wrote down at the time stand in the main library.
+    source: rating === 'AA' || rating === 'A' ? 1 : 2,
+    record: {
+      info: { ...birthOf(person, research), id: index + 1 },
+      collector: source,
+      rodden_rating: rating,
+      biography: life,
+      relationship: bond,
+      events: events.join('\n'),
+      categories: paths.map((path) => path.join(' : ')).join('\n'),
+      categories_cn: person.categories.join('、'),
+      source_notes: sourceNotes(person),
+      tip: '出生资料来自公开出版的文献。看盘之前，先看看等级：时刻越可靠，上升和宫位才越说得准。'
+    }
+  }
+}
+
+function sourceNotes({ source, range, within }: Person) {
+  const span = within && `可能早${within[0]}分钟，或晚${within[1]}分钟`
+  return [source, range, span].filter(Boolean).join('\n')
+}
