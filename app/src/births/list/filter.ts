@@ -1,0 +1,36 @@
+import { birthInfoTypeArr as types } from '@/core/birthTypes'
+import type { BirthInfo } from '@/store/birthInfos'
+
+/** The fields that a search can look into. */
+export const filterArr = [
+  { id: 1, str: '名称', key: 'name' },
+  { id: 2, str: '备注', key: 'remark' },
+  { id: 3, str: '日期', key: 'date' },
+  { id: 4, str: '时间', key: 'time' },
+  { id: 5, str: '出生地', key: 'address' },
+  { id: 6, str: '现居地', key: 'addressCurrent' },
+  { id: 7, str: '关键词', key: 'keywords' }
+] as const
+
+export const birthInfoTypeArr = [{ id: -1, str: '全部' }, ...types]
+
+/** What a list of records is narrowed to: a text in one field, and a relation. */
+export interface BirthFilter {
+  search: string
+  /** Positions in `birthInfoTypeArr` and `filterArr`. */
+  birthInfoTypeIndex: number
+  filterIndex: number
+}
+
+export const noFilter: BirthFilter = { search: '', birthInfoTypeIndex: 0, filterIndex: 0 }
+
+/** Tells of a record whether the list shows it. The text is looked for as it stands, in capitals or not. */
+export function passing({ search, birthInfoTypeIndex, filterIndex }: BirthFilter) {
+  const sought = search.toLowerCase()
+  const type = birthInfoTypeArr[birthInfoTypeIndex]?.id ?? -1
+  const { key } = filterArr[filterIndex] ?? filterArr[0]
+  return (record: BirthInfo) =>
+    record.isDel === 0 &&
+    (type < 0 || record.type === type) &&
+    (!sought || Boolean(record[key]?.toLowerCase().includes(sought)))
+}

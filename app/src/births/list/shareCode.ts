@@ -1,0 +1,23 @@
+import { request } from '@/core/request'
+import { popModalConfirm } from '@/core/sheets'
+import { writeClipboard } from '@/platform/device'
+import { writeStored } from '@/platform/storage'
+import { birthToServer } from '@/store/birthRecord'
+import type { BirthInfo } from '@/store/birthInfos'
+
+/** Offers a text that brings a copy of the record to whoever pastes it into the app. */
+export function popGetCodeString(record: BirthInfo) {
+  popModalConfirm({
+    title: '提示',
+    content: '获取该档案的星口令，以便复制分享给好友？',
+    success: () => getCodeString(record)
+  })
+}
+
+async function getCodeString(record: BirthInfo) {
+  const { code, data } = await request.post('/Birth/GetCodeString', birthToServer(record, true), { loading: true })
+  if (code !== 0) return
+  // The app reads the clipboard too, and must not offer the user's own record.
+  void writeStored('copyCode', data)
+  popModalConfirm({ title: '已复制', content: data, showCancel: false, success: () => writeClipboard(data) })
+}

@@ -1,0 +1,60 @@
+import { computed, ref, watch, type ComputedRef } from 'vue'
+import { s2t } from '@/core/s2t'
+import { toast } from '@/platform/feedback'
+import { onPageShow } from '@/platform/pages'
+import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
+import { isRecord } from '@/store/fields'
+
+/**
+ * What a list of records was opened for: 0 to look after them, 1 to choose the chart birth, 2 to compare two,
+ * 3 to choose one for the caller alone, 4 to choose up to ten for the lucky cities.
+ */
+export type BirthListType = 0 | 1 | 2 | 3 | 4
+
+export const readType = (text = ''): BirthListType => {
+  const type = parseInt(text)
+  return type === 1 || type === 2 || type === 3 || type === 4 ? type : 0
+}
+
+const limits = { 0: 0, 1: 1, 2: 2, 3: 1, 4: 10 }
+
+/** Records come from other pages; what is none is left out. */
+export const readBirths = (handed: unknown) =>
+  Array.isArray(handed)
+    ? handed.filter((entry): entry is BirthInfo => isRecord(entry) && Number.isFinite(entry['id']))
+    : []
+
+/** The records that the user has chosen, in their order, and the rules of choosing. */
+export function useBirthChoice(type: BirthListType, handed: unknown) {
+  const births = useBirthInfos()
+  const selectedBirthList = ref(readBirths(handed))
+  const limit = limits[type]
+  const chosenIds: ComputedRef<ReadonlySet<number> | undefined> = computed(() =>
+    type ? new Set(selectedBirthList.value.map(({ id }) => id)) : undefined
+  )
+  const checkId = (id: number) => selectedBirthList.value.findIndex((record) => record.id === id)
+
+  function selectBirthInfo(record: BirthInfo) {
+    const at = checkId(record.id)
+    if (limit === 1) {
+      if (at < 0) selectedBirthList.value = [record]
+    } else if (at >= 0) selectedBirthList.value.splice(at, 1)
+    else if (selectedBirthList.value.length < limit) selectedBirthList.value.push(record)
+    else toast(s2t(type === 2 ? '只能选择两个生日' : '只能选择10个生日'))
+  }
+
+  const delSelectBirth = (index: number) => selectedBirthList.value.splice(index, 1)
+
+  // Records are edited and deleted while they are chosen.
+  function reloadSelectBirthList() {
+    const known = new Map(births.birthInfoList.map((record) => [record.id, record]))
+    selectedBirthList.value = selectedBirthList.value.flatMap((chosen) => {
+      const record = known.get(chosen.id)
+      return record && record.updateTime > chosen.updateTime ? record : record ? chosen : []
+    })
+  }
+  onPageShow(reloadSelectBirthList)
+  watch(() => births.birthInfoList, reloadSelectBirthList)
+
+  return { selectedBirthList, chosenIds, selectBirthInfo, delSelectBirth }
+}

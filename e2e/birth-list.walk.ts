@@ -1,0 +1,65 @@
+import { expect, test } from './walk'
+
+test('records are found, pinned, put into a folder, chosen for the charts and deleted', async ({ page }) => {
+  await page.goto('/pagesA/birth-list/birth-list')
+  const names = page.locator('article strong')
+  const sample = (name: string) => page.locator('article', { hasText: name })
+  const act = async (name: string, action: string) => {
+    await sample(name).getByRole('button', { name: '更多' }).click()
+    await page.getByRole('button', { name: action, exact: true }).click()
+  }
+  await expect(names).toHaveText(['程一舟-示例', '苏半夏-示例', '自己-示例'])
+
+  // Search and relation
+  const search = page.getByRole('textbox', { name: '可输入搜索内容' })
+  await search.fill('半夏')
+  await expect(names).toHaveText(['苏半夏-示例'])
+  await expect(page.getByRole('button', { name: '新建文件夹' })).toBeHidden()
+  await search.fill('(.*')
+  await expect(page.getByText('没有找到档案')).toBeVisible()
+  await page.getByRole('button', { name: '清除' }).click()
+  await page.getByRole('button', { name: '全部' }).click()
+  await page.getByRole('option', { name: '自己' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(names).toHaveText(['自己-示例'])
+  await page.getByRole('button', { name: '自己', exact: true }).click()
+  await page.getByRole('option', { name: '全部' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+
+  // Pinned records come first, under a heading of their own.
+  await act('苏半夏', '置顶')
+  await expect(page.getByRole('heading', { name: '置顶' })).toBeVisible()
+  await expect(names).toHaveText(['苏半夏-示例', '程一舟-示例', '自己-示例'])
+
+  // A folder
+  await page.getByRole('button', { name: '新建文件夹' }).click()
+  await page.getByPlaceholder('请输入档案名').fill('演员')
+  await page.getByRole('button', { name: '确定' }).click()
+  await act('程一舟', '移动到文件夹')
+  await page.getByRole('button', { name: '演员 共 0 份' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '演员 共 1 份' }).click()
+  await expect(page.getByRole('heading', { name: '演员' })).toBeVisible()
+  await expect(page.getByText('共 1 份档案')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+
+  // The current chart birth cannot go; another one can, out of its folder too.
+  await act('自己', '删除')
+  await expect(page.getByText('该档案正在使用中')).toBeVisible()
+  await page.getByRole('button', { name: '好的' }).click()
+  await act('程一舟', '删除')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(names).toHaveText(['苏半夏-示例', '自己-示例'])
+  await page.getByRole('button', { name: '演员 共 1 份' }).click()
+  await expect(page.getByText('清除掉1份错误数据')).toBeVisible()
+
+  // For the charts
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: '切换' }).click()
+  await expect(sample('自己').getByRole('button', { pressed: true })).toBeVisible()
+  await sample('苏半夏').getByRole('button', { name: '苏半夏-示例' }).click()
+  await page.getByRole('button', { name: '确定选择' }).click()
+  await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeVisible()
+})
