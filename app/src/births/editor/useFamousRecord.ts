@@ -1,0 +1,67 @@
+import { ref, type Ref } from 'vue'
+import type { FamousNotes } from '@korvani/contract'
+import { request } from '@/core/request'
+import { toast } from '@/platform/feedback'
+import { HttpFailure } from '@/platform/http'
+import { birthFromServer, birthToServer } from '@/store/birthRecord'
+import type { BirthDraft } from './draft'
+
+/** An emptied field for minutes holds none. */
+export type NotesDraft = Omit<FamousNotes, 'minute_minus' | 'minute_add'> & {
+  minute_minus: number | null
+  minute_add: number | null
+}
+
+/** A record of the library of known people. It lives on the server alone. */
+export function useFamousRecord(birth: Ref<BirthDraft>) {
+  const notes = ref<NotesDraft>({
+    accuracy: 0,
+    datetime_range: '',
+    minute_minus: 0,
+    minute_add: 0,
+    brief: '',
+    desc: '',
+    occupation: '',
+    education: '',
+    health: '',
+    wealth: '',
+    society: '',
+    marriage: '',
+    love: '',
+    data_source: ''
+  })
+
+  const load = (id: number) =>
+    succeeds('编辑云端生日失败', async () => {
+      const { code, data } = await request.post('/BirthFamous/Get', { id })
+      if (code !== 0) return code
+      birth.value = birthFromServer(data.info)
+      const names = Object.keys(notes.value) as (keyof FamousNotes)[]
+      notes.value = Object.fromEntries(names.map((name) => [name, data[name]])) as unknown as FamousNotes
+      return code
+    })
+
+  function save() {
+    const { id } = birth.value
+    const record = { birth_info: birthToServer({ ...birth.value, id: id ?? 0 }), ...notes.value }
+    return id === undefined
+      ? succeeds('新增云端生日失败', async () => (await request.post('/BirthFamous/Create', record)).code)
+      : succeeds('编辑云端生日失败', async () => (await request.post('/BirthFamous/Edit', { id, ...record })).code)
+  }
+
+  const remove = (id: number) =>
+    succeeds('删除云端生日失败', async () => (await request.post('/BirthFamous/Delete', { id })).code)
+
+  return { notes, load, save, remove }
+}
+
+/** The server's refusals have been told by then. */
+async function succeeds(failure: string, exchange: () => Promise<number>) {
+  try {
+    return (await exchange()) === 0
+  } catch (error) {
+    if (!(error instanceof HttpFailure)) throw error
+    toast(failure)
+    return false
+  }
+}

@@ -1,0 +1,106 @@
+import { shallowRef, type Ref } from 'vue'
+import type { Province } from '@korvani/contract'
+import { loadRegions } from '@/core/regions'
+import { popModalAddress, popModalTimezone, type Place } from '@/core/sheets'
+import { offerToPages, openPage } from '@/platform/pages'
+import type { FoundPlace } from '../foundPlace'
+import type { BirthDraft } from './draft'
+
+type Which = 'birth' | 'current'
+
+/**
+ * Where somebody was born and where they live, each with its time zone. The zone of the place they live in follows that
+ * of the birth place until it has been set itself.
+ */
+export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolean }) {
+  let zoneOf: Which = 'birth'
+
+  const regions = shallowRef<readonly Province[]>()
+  /** Without the regions there is nothing to choose from. */
+  const missing = shallowRef(false)
+  async function load() {
+    missing.value = false
+    try {
+      const loaded = await loadRegions()
+      if (loaded.length) regions.value = loaded
+    } finally {
+      missing.value = !regions.value
+    }
+  }
+
+  function placeOf(which: Which) {
+    const { address, lat, lng, addressCurrent, latCurrent, lngCurrent } = birth.value
+    return which === 'birth' ? { address, lat, lng } : { address: addressCurrent, lat: latCurrent, lng: lngCurrent }
+  }
+
+  function setPlace(which: Which, { address, lat, lng }: Place) {
+    const place =
+      which === 'birth' ? { address, lat, lng } : { addressCurrent: address, latCurrent: lat, lngCurrent: lng }
+    Object.assign(birth.value, place)
+  }
+
+  function setCurrentZone(zone: number) {
+    birth.value.zoneCurrent = zone
+    follows = false
+  }
+
+  function setTimezone(value: number | string) {
+    const zone = Number.parseFloat(String(value))
+    if (Number.isNaN(zone)) return
+    if (zoneOf === 'current') return setCurrentZone(zone)
+    birth.value.birthZone = zone
+    if (follows) birth.value.zoneCurrent = zone
+  }
+
+  offerToPages({
+    setAddress: (place: Place) => setPlace('birth', place),
+    setAddressCurrent(place: Place) {
+      setPlace('current', place)
+      follows = false
+    },
+    setAddressBySearch(place: FoundPlace) {
+      setPlace('birth', place)
+      if (place.zoneId) birth.value.birthZone = place.zoneInt
+    },
+    setAddressCurrentBySearch(place: FoundPlace) {
+      setPlace('current', place)
+      if (place.zoneId) setCurrentZone(place.zoneInt)
+    },
+    setTimezone
+  })
+
+  function choosePlace(which: Which) {
+    const type = which === 'birth' ? 1 : 2
+    const { address, lat, lng } = placeOf(which)
+    const ways: Record<string, () => unknown> = {
+      setSameAddress() {
+        setPlace('current', placeOf('birth'))
+        setCurrentZone(birth.value.birthZone)
+      },
+      searchCity: () => openPage(`/pagesA/city-search/city-search?type=${type}`),
+      naviToSetAddress() {
+        const query = new URLSearchParams({ type: String(type), address, lng: String(lng), lat: String(lat) })
+        return openPage(`/pagesA/address-edit/address-edit?${query}`)
+      }
+    }
+    popModalAddress({
+      title: which === 'birth' ? '选择出生地址' : '选择现居地址',
+      showSame: which === 'current',
+      showMore: true,
+      address,
+      range: regions.value,
+      success: (place) => setPlace(which, place),
+      fail: (reason) => ways[reason]?.()
+    })
+  }
+
+  function chooseZone(which: Which) {
+    zoneOf = which
+    popModalTimezone({
+      zone: which === 'birth' ? birth.value.birthZone : birth.value.zoneCurrent,
+      success: ({ detail }) => setTimezone(detail.value)
+    })
+  }
+
+  return { regions, missing, load, choosePlace, chooseZone }
+}
