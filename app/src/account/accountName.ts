@@ -1,0 +1,8 @@
+import type { LoginInfo } from '@korvani/contract'
+import { s2t } from '@/core/s2t'
+
+/** By what the user knows the account: the number, half hidden from whoever looks on. */
+export function accountName({ tel, wx_open_id, tt_open_id }: LoginInfo['user']) {
+  if (tel) return `${tel.slice(0, 3)}****${tel.slice(7)}`
+  return wx_open_id || tt_open_id ? s2t('小程序账号') : ''
+}

@@ -1,0 +1,98 @@
+import type { LoginInfo, ResponseEnvelope } from '@korvani/contract'
+import { request } from '@/core/request'
+import { toast } from '@/platform/feedback'
+import { findService, type UniverifyStyle } from '@/platform/services'
+import { useApp } from '@/store/app'
+import { processing } from '../processing'
+import type { LoginType } from './loginWays'
+
+export interface LoginForm {
+  mobile: string
+  email: string
+  account: string
+  password: string
+  smsVerifyId: string
+  inviteCode: string
+}
+
+type Reply = Promise<ResponseEnvelope<LoginInfo>>
+
+/** Asks the server for a login, by the way's id. Nothing comes of it when the phone's own service was left. */
+export function tryLogin(loginType: LoginType, form: LoginForm): Promise<ResponseEnvelope<LoginInfo> | undefined> {
+  const newcomer = { invite_code: form.inviteCode, app: useApp().appType }
+  const code = form.smsVerifyId
+  switch (loginType) {
+    case 0:
+      return processing(() => request.get('/User/Login', { tel: form.mobile, code, ...newcomer }))
+    case 1:
+      return processing(() => request.post('/User/LoginByEmailCode', { email: form.email, code, ...newcomer }))
+    case 3:
+      return processing(() => request.post('/User/LoginByPassword', { account: form.account, password: form.password }))
+    case 4:
+      return loginByUniverify((given) => request.post('/User/LoginUniVerify', { ...given, ...newcomer }))
+    case 5:
+      return loginByWeixin()
+    case 6:
+      return loginByDouyin()
+    default:
+      return Promise.resolve(undefined)
+  }
+}
+
+/** Whether the phone company vouches for this phone's number. */
+export async function preLogin() {
+  try {
+    const univerify = await findService('univerify')
+    await univerify?.preLogin()
+    return univerify !== undefined
+  } catch {
+    return false
+  }
+}
+
+const univerifyStyle: UniverifyStyle = {
+  authButton: {
+    normalColor: '#F56298',
+    highlightColor: '#F03C7F',
+    disabledColor: '#FABBD3',
+    textColor: '#ffffff',
+    title: '本机号码一键登录',
+    borderRadius: '12px'
+  },
+  privacyTerms: { termsColor: '#F56298' },
+  otherLoginButton: { visible: false }
+}
+
+async function loginByUniverify(logIn: (given: { access_token: string; openid: string }) => Reply) {
+  const univerify = await findService('univerify')
+  if (!univerify) return
+  try {
+    const { access_token, openid } = await univerify.login(univerifyStyle).finally(() => univerify.close())
+    return await processing(() => logIn({ access_token, openid }))
+  } catch (failure) {
+    const { errMsg } = failure as { errMsg?: string }
+    if (!errMsg || failure instanceof Error) throw failure
+    toast(errMsg)
+  }
+}
+
+// The product's accounts with other apps; settings of the build.
+const weixinMini: string = import.meta.env['VITE_WEIXIN_MINI'] ?? ''
+const douyinMini: string = import.meta.env['VITE_DOUYIN_MINI'] ?? ''
+const clientkey: string = import.meta.env['VITE_DOUYIN_KEY'] ?? ''
+
+async function loginByWeixin() {
+  const weixin = await findService('weixin')
+  // Whoever leaves WeChat's question knows that.
+  const given = await weixin?.authorize().catch(() => undefined)
+  return given && loginByMini(given.code, weixinMini, 1)
+}
+
+async function loginByDouyin() {
+  const douyin = await findService('douyin')
+  const given = await douyin?.authorize({ clientkey, state: '0022', scope: 'user_info' })
+  return given && loginByMini(given.authCode, douyinMini, 2)
+}
+
+const loginByMini = (code: string, mini_app_id: string, mini_app_type: 1 | 2) =>
+  processing(() => request.post('/User/LoginAppCode4Mini', { code, mini_app_id, mini_app_type }))

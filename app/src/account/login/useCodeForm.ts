@@ -1,0 +1,63 @@
+import { computed, onBeforeUnmount, ref } from 'vue'
+import type { Data, ResponseEnvelope } from '@korvani/contract'
+import { latest } from '@/core/latest'
+import { request } from '@/core/request'
+import { onPageReady } from '@/platform/pages'
+import { processing } from '../processing'
+
+export type CodeForm = ReturnType<typeof useCodeForm>
+type SolvedCaptcha = { captcha_id: number; captcha_answer: string }
+
+const secondsBetweenCodes = 60
+
+/** A picture whose digits pay for a code, the code that arrives, and the time until the next one can be had. */
+export function useCodeForm() {
+  const captcha = ref<Data<'/User/GetCaptcha'>>()
+  const imgVerifyId = ref('')
+  const smsVerifyId = ref('')
+
+  /** What was typed belongs to the picture that goes. */
+  const getCaptcha = latest(async (isNewest) => {
+    const { code, data } = await request.get('/User/GetCaptcha')
+    if (code !== 0 || !isNewest()) return
+    captcha.value = data
+    imgVerifyId.value = ''
+  })
+
+  const timeCount = ref(0)
+  let timer: ReturnType<typeof setInterval> | undefined
+  /** By the clock: a phone counts slowly while the app is in the background, where people look for their code. */
+  function startCountDown() {
+    const end = Date.now() + secondsBetweenCodes * 1000
+    timeCount.value = secondsBetweenCodes
+    clearInterval(timer)
+    timer = setInterval(() => {
+      timeCount.value = Math.max(0, Math.ceil((end - Date.now()) / 1000))
+      if (timeCount.value) return
+      clearInterval(timer)
+      // The picture has paid for the first code and buys no second one.
+      void getCaptcha()
+    }, 1000)
+  }
+
+  async function sendCode(send: (solved: SolvedCaptcha) => Promise<ResponseEnvelope>) {
+    const solved = { captcha_id: captcha.value?.id ?? 0, captcha_answer: imgVerifyId.value }
+    const { code } = await processing(() => send(solved))
+    if (code === 0) startCountDown()
+    else await getCaptcha()
+  }
+
+  onPageReady(getCaptcha)
+  onBeforeUnmount(() => {
+    clearInterval(timer)
+  })
+
+  return {
+    captchaB64s: computed(() => captcha.value?.b64s ?? ''),
+    imgVerifyId,
+    smsVerifyId,
+    timeCount,
+    getCaptcha,
+    sendCode
+  }
+}

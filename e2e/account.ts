@@ -1,0 +1,34 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { expect } from './walk'
+
+/** The newest code that the server sent to a number or an address. */
+export function codeSentTo(outbox: string, to: string) {
+  const lines = readFileSync(outbox, 'utf8').trim().split('\n')
+  const sent = lines.map((line) => JSON.parse(line) as { to: string; code: string })
+  return sent.findLast((entry) => entry.to === to)?.code ?? ''
+}
+
+/** What the pen does for each digit. */
+const strokes = ['MCS', 'MLV', 'MCCH', 'MCCCC', 'MVLH', 'MHLCC', 'MCCC', 'MHL', 'MCSCS', 'MCCC']
+
+/** Reads the picture's digits, as a person would. */
+export async function readCaptcha(page: Page) {
+  const source = await page.getByRole('button', { name: '换一张图片' }).locator('img').getAttribute('src')
+  const drawing = Buffer.from(source?.split(',')[1] ?? '', 'base64').toString()
+  const digits = [...drawing.matchAll(/<path d="([^"]+)" transform/g)].map(([, path = '']) => {
+    const digit = strokes.indexOf(path.replace(/[^A-Z]/g, ''))
+    // The nine begins where the six has no line.
+    return digit === 6 && parseFloat(path.slice(1)) > 15.5 ? 9 : digit
+  })
+  return digits.join('')
+}
+
+/** Asks for a code on the page that is open, and answers with it. */
+export async function askForCode(page: Page, outbox: string, to: string) {
+  await expect(page.getByRole('button', { name: '换一张图片' }).locator('img')).toBeVisible()
+  await page.getByPlaceholder('请输入图形验证码').fill(await readCaptcha(page))
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByText(/重新发送/)).toBeVisible()
+  return codeSentTo(outbox, to)
+}
