@@ -1,9 +1,10 @@
 import { handedToDevice, isSimulated } from '@/platform/device'
 import * as pages from '@/platform/pages'
 import { request } from './request'
+import * as sheets from './sheets'
 
 export type DeveloperHandle = typeof handle
-const handle = { ...pages, request, handedToDevice }
+const handle = { ...pages, ...sheets, request, handedToDevice }
 
 declare global {
   interface Window {
@@ -12,8 +13,8 @@ declare global {
 }
 
 /**
- * Whoever pretends to hold a phone, a developer or a test, reaches the app's pages, its server and what the phone
- * was handed from the browser's console.
+ * Whoever pretends to hold a phone, a developer or a test, reaches the app's pages and sheets, its server and what
+ * the phone was handed from the browser's console.
  */
 export function offerDeveloperHandle() {
   if (isSimulated()) window.korvani = handle

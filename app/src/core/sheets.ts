@@ -21,7 +21,11 @@ export const popModalTimezone = opener('timezone')
 export const popActionSheet = opener('actions')
 export const popModalChartStyleChoose = opener('chartStyle')
 export const popModalDateTime = opener('dateTime')
-export const popModalAddress = opener('address')
+/** Does nothing while the regions have not come. */
+export const popModalAddress = (options: ModalAddressOptions) => {
+  if (options.range?.length) popAddress(options)
+}
+const popAddress = opener('address')
 export const popModalInput = opener('input')
 /** Asks what a share may carry. */
 export const popModalConfirmShare = opener('confirmShare')
@@ -147,7 +151,7 @@ export interface ChosenDateTime {
 }
 
 export interface ModalAddressOptions {
-  /** Read out, but not shown. */
+  /** Shown where "同出生地" does not stand. */
   title?: string
   /** Offers the birth place, with the reason "setSameAddress". */
   showSame?: boolean

@@ -1,0 +1,47 @@
+/** What a clock and a calendar on the wall show, in whatever zone they hang. */
+export interface Moment {
+  year: number
+  month: number
+  day: number
+  hour: number
+  minute: number
+  second: number
+}
+
+/** Of "yyyy-MM-dd HH:mm" or "yyyy-MM-dd HH:mm:ss". What the text leaves out or cannot mean is taken for its first. */
+export function momentOf(text: string): Moment {
+  const [year = 2000, month = 1, day = 1, hour = 0, minute = 0, second = 0] = text.split(/\D+/).map(Number)
+  return onCalendar({ year, month, day, hour, minute, second })
+}
+
+export const dateText = ({ year, month, day }: Moment) =>
+  `${String(year).padStart(4, '0')}-${twoDigits(month)}-${twoDigits(day)}`
+
+export const timeText = ({ hour, minute, second }: Moment, withSecond = false) =>
+  (withSecond ? [hour, minute, second] : [hour, minute]).map(twoDigits).join(':')
+
+export const twoDigits = (number: number) => String(number).padStart(2, '0')
+
+/**
+ * The days that this month has had. The reform of October 1582 went from the 4th to the 15th; before it every fourth
+ * year was a leap year.
+ */
+export function daysOf(year: number, month: number) {
+  const isLeap = year % 4 === 0 && (year < 1583 || year % 100 !== 0 || year % 400 === 0)
+  const last = month === 2 ? (isLeap ? 29 : 28) : [4, 6, 9, 11].includes(month) ? 30 : 31
+  const days = allDays.slice(0, last)
+  return isReform(year, month) ? days.filter((day) => day < 5 || day > 14) : days
+}
+
+const allDays = Array.from({ length: 31 }, (_, index) => index + 1)
+const isReform = (year: number, month: number) => year === 1582 && month === 10
+
+/**
+ * The moment itself, or the last day of a month that has fewer. Days left out by the reform count on from the 4th, as
+ * they do for the server: the 5th is the 15th.
+ */
+export function onCalendar(moment: Moment): Moment {
+  const { year, month, day } = moment
+  const counted = isReform(year, month) && day > 4 && day < 15 ? day + 10 : day
+  return { ...moment, day: Math.min(counted, daysOf(year, month).at(-1) ?? counted) }
+}

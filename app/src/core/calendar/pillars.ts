@@ -1,0 +1,56 @@
+import { LunarUtil, LunarYear, Solar } from 'lunar-typescript'
+import { dateText, timeText, type Moment } from './moments'
+
+/** Stem and branch of the year, the month, the day and the hour. */
+export type Pillars = readonly [year: string, month: string, day: string, hour: string]
+
+export const ganArr = [...'甲乙丙丁戊己庚辛壬癸']
+export const zhiArr = [...'子丑寅卯辰巳午未申酉戌亥']
+
+/**
+ * The year begins with spring, a month with its solar term. From 23:00 on the hour belongs to the next day, while the
+ * day itself lasts until midnight.
+ */
+export function pillarsOf({ year, month, day, hour, minute }: Moment): Pillars {
+  const signs = Solar.fromYmdHms(year, month, day, hour, minute, 0).getLunar().getEightChar()
+  return [signs.getYear(), signs.getMonth(), signs.getDay(), signs.getTime()]
+}
+
+/** One moment for each time that these pillars stood together from the year 1000 up to now, the newest first. */
+export function searchMomentsByPillars(pillars: Pillars) {
+  const now = Solar.fromDate(new Date()).toYmdHms()
+  const [latest = 0] = now.split('-').map(Number)
+  const found: Moment[] = []
+  // The year 4 began a turn of the sixty pillars.
+  const newest = latest - mod(latest - 4 - indexOf(pillars[0]), 60)
+  for (let year = newest; year >= 999; year -= 60) {
+    const moment = momentInYear(year, pillars)
+    if (moment && moment.year >= 1000 && `${dateText(moment)} ${timeText(moment)}` <= now) found.push(moment)
+  }
+  return found
+}
+
+/**
+ * A month holds each day pillar once at most. A whole hour is taken where one fits; where the month begins within the
+ * double hour, the minute after that.
+ */
+function momentInYear(year: number, pillars: Pillars): Moment | undefined {
+  const [, monthBranch = 0, , hourBranch = 0] = pillars.map(([, branch = '']) => zhiArr.indexOf(branch))
+  // The table has two terms a month and begins two months before spring, which is the month of the third branch.
+  const term = LunarYear.fromYear(year).getJieQiJulianDays()[4 + 2 * mod(monthBranch - 2, 12)] ?? 0
+  const begin = Solar.fromJulianDay(term)
+  const wait = mod(indexOf(pillars[2]) - indexOf(begin.getLunar().getDayInGanZhi()), 60)
+  const longestMonth = 32
+  if (wait > longestMonth) return undefined
+  const solar = begin.next(wait)
+  const date = { year: solar.getYear(), month: solar.getMonth(), day: solar.getDay(), second: 0 }
+  const times = [
+    { hour: 2 * hourBranch, minute: 0 },
+    { hour: mod(2 * hourBranch - 1, 24), minute: 0 },
+    { hour: begin.getHour(), minute: Math.min(begin.getMinute() + 1, 59) }
+  ]
+  return times.map((time) => ({ ...date, ...time })).find((moment) => pillarsOf(moment).join() === pillars.join())
+}
+
+const indexOf = (pillar: string) => LunarUtil.getJiaZiIndex(pillar)
+const mod = (number: number, divisor: number) => ((number % divisor) + divisor) % divisor
