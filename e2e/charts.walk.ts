@@ -20,7 +20,7 @@ test('the wheel of a birth follows the way it is computed and drawn', async ({ p
   await page.goto('/')
   await page.getByRole('button', { name: '星盘' }).click()
   await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()
-  await expect(page.getByText('双鱼座 · 2000-03-01')).toBeVisible()
+  await expect(page.getByText('双鱼座·2000-03-01')).toBeVisible()
   await expect(wheel).toBeVisible()
 
   const placidus = await secondHouse(page)
@@ -109,4 +109,46 @@ test('the wheel shows what the page of its settings says', async ({ page }) => {
   await page.getByRole('button', { name: '太阳' }).click()
   await page.getByRole('button', { name: '返回' }).click()
   await expectChoices()
+})
+
+test('the sky of any moment can be looked at, kept as a record and seen as a chart of its own', async ({ page }) => {
+  await page.goto('/pages/charts/charts?currentTab=3&transit_date=2024-01-31&transit_time=08:00')
+  await expect(page.getByRole('heading', { name: '天象' })).toBeVisible()
+  const wheel = wheelOf(page)
+  await expect(wheel).toBeVisible()
+  const sky = await wheel.innerHTML()
+
+  await page.getByRole('button', { name: '间隔' }).click()
+  await pick(page, '一月')
+  await page.getByRole('button', { name: '前进' }).click()
+  await expect(page.getByRole('button', { name: '2024-03-02 08:00' })).toBeVisible()
+  await expect.poll(() => wheel.innerHTML()).not.toBe(sky)
+
+  await page.getByRole('button', { name: '东8区' }).click()
+  await page.getByRole('button', { name: '出生地' }).click()
+  await page.getByRole('button', { name: '另存档案' }).click()
+  await expect(page.getByRole('textbox')).toHaveValue('天象2024-03-02 08:00')
+  await page.getByRole('textbox').fill('三月的天空')
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('已新增并切换到新的生日').waitFor()
+  await page.getByRole('button', { name: '确定' }).last().click()
+
+  await page.getByRole('tab', { name: '本命' }).click()
+  await expect(page.getByRole('heading', { name: '三月的天空' })).toBeVisible()
+  await page.getByRole('button', { name: '详情' }).click()
+  await expect(page.getByText('2024-03-02 08:00 东8区')).toBeVisible()
+  await expect(page.getByText('卜卦')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('卜卦')).toBeHidden()
+})
+
+test('the chart of a shared link is shown and takes the place of nobody', async ({ page }) => {
+  const friend = { id: 1, name: '林晚舟', date: '1990-03-20', time: '08:30', sex: 2 }
+  await page.goto(`/#/pages/charts/charts?currentTab=1&chartBirth=${encodeURIComponent(JSON.stringify(friend))}`)
+  await expect(page.getByRole('heading', { name: '林晚舟' })).toBeVisible()
+  await expect(page).toHaveURL('/pages/charts/charts?currentTab=1')
+  await page.getByRole('button', { name: '双鱼座' }).click()
+  await expect(page.getByText('该日期通常会粗略的归为双鱼座或白羊座')).toBeVisible()
+  await page.goto('/pages/charts/charts')
+  await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()
 })

@@ -2,11 +2,12 @@ import { watch } from 'vue'
 import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
 import { readStored, writeStored } from '@/platform/storage'
-import { useApp, useAutoFocus, useInitial, useNetwork, useScreen } from '@/store/app'
+import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
 import { useChartSettings } from '@/store/chartSettings'
 import { useLogin, useShow } from '@/store/server'
 import { getUserInfo } from './account'
+import { checkClipboardBirthCode } from './birthCode'
 import { guardPages } from './guard'
 import { serverAnswers } from './request'
 import { refreshServerState } from './serverState'
@@ -30,6 +31,7 @@ export function launch() {
     else void writeStored('hideTime', Date.now())
   })
   followServer()
+  lookForBirthCode()
 }
 
 /** Records that cannot be read keep nobody from the rest of the app. */
@@ -51,6 +53,11 @@ function show() {
     if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
   }
   if (!useShow().showInfo.updated) refreshServerState()
+  lookForBirthCode()
+}
+
+function lookForBirthCode() {
+  if (useCopy().autoCopy) void checkClipboardBirthCode()
 }
 
 function noteDevice() {

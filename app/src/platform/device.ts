@@ -97,6 +97,8 @@ export function followWindowWidth(listener: (width: number) => void) {
 // Clipboard
 
 export async function readClipboard(): Promise<string> {
+  // An app that returns to the front gets the focus a moment later, and only then may read.
+  if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
   try {
     return await navigator.clipboard.readText()
   } catch {

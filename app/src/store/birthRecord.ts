@@ -95,6 +95,13 @@ function inKind(value: unknown, initial: unknown) {
   return Number.isNaN(number) ? initial : number
 }
 
+/** A record that a link brought from somebody else. It never takes the place of one that is here. */
+export function receivedBirth(value: unknown) {
+  const { date, time, ...fields } = (value ?? {}) as Partial<BirthInfo>
+  const isMoment = /^-?\d+-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(`${date} ${time}`)
+  return isMoment ? makeBirthRecord({ ...fields, date, time, id: Date.now(), setType: 1, remark: '' }) : undefined
+}
+
 // The records of a fresh install.
 
 const sample = (fields: Partial<BirthInfo>) => makeBirthRecord({ ...fields, setType: 0, updateTime: Date.now() })

@@ -1,6 +1,6 @@
 import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
+import { constellationNames } from '@/core/signNames'
 import { arabicNameKeys, planetNames } from './points'
-import { constellationNames } from './signs'
 
 /** Without those that are deleted on the phone and not yet in the account. */
 export const activeArabicPoints = (points: readonly CustomArabicPoint[]) => points.filter(({ is_del }) => is_del === 0)

@@ -54,6 +54,8 @@ export const tabWindows = computed(() =>
 export function createPageRouter(rows: readonly PageWindow[], home: string) {
   homePath = `/${home}`
   for (const row of rows) windows.set(`/${row.path}`, row)
+  // Links that were shared keep the page behind a "#".
+  if (location.hash.startsWith('#/')) history.replaceState(null, '', location.hash.replace(/^#\/+/, '/'))
   router = createRouter({
     history: createWebHistory(),
     routes: [

@@ -1,0 +1,34 @@
+import { computed, reactive, ref } from 'vue'
+import { formatDate } from '@/platform/dates'
+import type { BirthInfo } from '@/store/birthInfos'
+import type { Moment } from './timeSteps'
+
+export type Transit = ReturnType<typeof useTransit>
+
+/**
+ * The moment that a page looks at beside a birth, now at first, for `DatetimeChooseBar` to show and change. Its zone
+ * follows the birth unless the user has set one.
+ */
+export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurrent'>) {
+  const [date = '', time = ''] = formatDate(new Date(), 'yyyy-MM-dd HH:mm').split(' ')
+  const moment = ref<Moment>({ date, time })
+  const zoneOf = ref<'birth' | 'residence' | 'user'>('residence')
+  const ownZone = ref(0)
+  const zone = computed(() => {
+    if (zoneOf.value === 'user') return ownZone.value
+    return zoneOf.value === 'birth' ? birth().birthZone : birth().zoneCurrent
+  })
+
+  return reactive({
+    moment,
+    /** In hours west of UTC. */
+    zone,
+    zoneOf,
+    /** The position among `chartIntervalList`. */
+    step: 7,
+    setZone(value: number) {
+      ownZone.value = value
+      zoneOf.value = 'user'
+    }
+  })
+}
