@@ -1,3 +1,3 @@
 import { defineConfig } from 'vitest/config'
 
-export default defineConfig({ test: { projects: ['app', 'backend'] } })
+export default defineConfig({ test: { projects: ['app', 'backend', 'e2e'] } })

@@ -1,7 +1,7 @@
 // What users make for themselves: the phone keeps it and hands it to the server as it stands.
 
 /** Tells phone and account which copy of a record is the newer one. Times are milliseconds since 1970. */
-interface SyncMarks {
+export interface SyncMarks {
   /** The time of its creation. */
   id: number
   update_time: number

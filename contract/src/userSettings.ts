@@ -25,6 +25,6 @@ export interface UserSettingsApi {
   '/UserSettings/Download': { body: object; data: UserSettings | null }
 
   /** The presets of these kinds of charts; those of others stay. */
-  '/UserChartSettings/Upload': { body: { version: 1; list: Record<string, SettingsRecord> }; data: null }
-  '/UserChartSettings/Download': { body: object; data: { list: Record<string, SettingsRecord> } }
+  '/UserChartSettings/Upload': { body: { version: 1; list: Record<string, object> }; data: null }
+  '/UserChartSettings/Download': { body: object; data: { list: Record<string, object> } }
 }

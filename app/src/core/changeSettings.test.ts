@@ -1,3 +1,4 @@
+import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { LoginInfo } from '@korvani/contract'
@@ -18,19 +19,22 @@ beforeEach(() => {
   useLogin().loginInfo = { token: 'held' } as LoginInfo
 })
 
-it('changes the given fields at once and for good, and sends all thirteen groups in silence', () => {
+it('changes the given fields at once and for good, and sends all thirteen groups in silence', async () => {
   setTerm(1)
   expect(useSettings().settingsTerm).toEqual(term(1))
   expect(readStored('settingsTerm')).toEqual(term(1))
+  await flushPromises()
   expect(sent()).toEqual([['/UserSettings/Upload', term(1)]])
   expect(Object.keys(post.mock.lastCall?.[1] ?? {})).toHaveLength(14)
-  expect(post.mock.lastCall?.[2]).toEqual({ showToast: false, background: true })
+  expect(post.mock.lastCall?.[2]).toEqual({ loading: false, showToast: false, background: true })
 })
 
 it('leaves the last of quick changes in the account, also when an upload before it failed', async () => {
   vi.spyOn(console, 'warn').mockImplementationOnce(() => undefined)
   post.mockRejectedValueOnce(new Error('request:fail'))
-  for (const termType of [1, 2, 3]) setTerm(termType)
+  setTerm(1)
+  await flushPromises()
+  for (const termType of [2, 3]) setTerm(termType)
   await vi.waitFor(() => expect(post).toHaveBeenCalledTimes(2))
   expect(sent()[1]).toEqual(['/UserSettings/Upload', term(3)])
 })
@@ -39,9 +43,10 @@ it.each([
   ['nobody is logged in', () => (useLogin().loginInfo = null)],
   ['automatic sync is off', () => useAutoSync().setSyncSetting({ autoSync: false })],
   ['settings are left out of it', () => useAutoSync().setSyncSetting({ settings: false })]
-])('keeps the change on the device when %s', (_, prepare) => {
+])('keeps the change on the device when %s', async (_, prepare) => {
   prepare()
   setTerm(4)
+  await flushPromises()
   expect(useSettings().settingsTerm.termType).toBe(4)
   expect(post).not.toHaveBeenCalled()
 })

@@ -86,5 +86,7 @@ function followServer() {
     if ((online && !wasOnline) || (answers && !answered)) refreshServerState()
   })
   refreshServerState()
-  if (useLogin().loginInfo) void getUserInfo()
+  if (!useLogin().loginInfo) return
+  void getUserInfo()
+  void import('./sync/auto').then(({ runAutoSync }) => runAutoSync())
 }

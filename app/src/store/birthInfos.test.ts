@@ -126,10 +126,22 @@ test('changes order the list, and deleted records stay until the server knows', 
 
   const created = own(0)
   births.createBirth(created)
-  births.editBirth(own(6, { updateTime: 3 }), true)
-  expect(ids()).toEqual([6, 1_000_000, 7])
-  expect(storedList()?.[0]?.updateTime).toBe(3)
+  births.editBirth(own(7))
+  expect(ids()).toEqual([7, 1_000_000, 6])
   expect(created.id).toBe(1_000_000)
+})
+
+test('a change is later than what it changes, and what was typed into a deleted record becomes a new one', async () => {
+  const births = await launchWith({ birthInfoList: [own(5, { updateTime: 2_000_000, isLocal: 0 })] })
+  births.editBirth(own(5, { name: 'edited' }))
+  expect(storedList()).toMatchObject([{ name: 'edited', updateTime: 2_000_001, isLocal: 0 }])
+
+  births.deleteBirth(own(5))
+  births.editBirth(own(5, { name: 'typed meanwhile' }))
+  expect(storedList()).toMatchObject([
+    { id: 1_000_000, name: 'typed meanwhile', isLocal: 1, isDel: 0 },
+    { id: 5, isDel: 1 }
+  ])
 })
 
 test('a changed folder comes first', async () => {

@@ -3,6 +3,7 @@ import type { BirthGroup } from '@korvani/contract'
 import { hasStored, readStored } from '@/platform/storage'
 import { makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
 import { always, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
+import { isOnlyHere, newId, stampAfter } from './syncMarks'
 
 export type { BirthInfo }
 
@@ -51,53 +52,64 @@ export const useBirthInfos = defineStore('birthInfos', () => {
   }
 
   function createBirth(record: BirthInfo, makeCurrent = false) {
-    const now = Date.now()
-    Object.assign(record, { id: record.id || now, updateTime: now, isDel: 0, isLocal: 1 })
+    const id = record.id || newId(birthInfoList.value)
+    Object.assign(record, { id, updateTime: Date.now(), isDel: 0, isLocal: 1 })
     const entry = makeBirthRecord({ ...record, setType: 1 })
     setBirthInfoList([entry, ...birthInfoList.value], true)
     if (makeCurrent) setChartBirth(entry, true)
   }
 
-  /** An edited sample becomes a record of the user's own. */
-  function editBirth(record: BirthInfo, keepTime = false) {
+  /** An edited sample becomes a record of the user's own, and so does what another device has deleted meanwhile. */
+  function editBirth(record: BirthInfo) {
     const oldId = record.id
-    const others = without(birthInfoList.value, oldId)
-    const now = Date.now()
-    if (!keepTime) record.updateTime = now
-    if (record.setType === 0) record.id = now
-    record.setType = 1
-    setBirthInfoList([{ ...record }, ...others], true)
+    const held = heldIn(birthInfoList.value, oldId)
+    const isOwn = held && held.setType !== 0
+    Object.assign(record, {
+      id: isOwn ? oldId : newId(birthInfoList.value),
+      setType: 1,
+      updateTime: stampAfter(isOwn ? held.updateTime : 0),
+      isLocal: isOwn ? held.isLocal : 1
+    })
+    setBirthInfoList([{ ...record }, ...birthInfoList.value.filter((entry) => entry !== held)], true)
     if (chartBirth.value.id === oldId) setChartBirth(record, true)
     if (chartBirthLast.value?.id === oldId) setChartBirthLast(record)
     if (coChartBirths.value.length) setDoubleBirths(replaced(coChartBirths.value, oldId, record))
   }
 
-  /** The server still has to be told of a record that it holds. */
+  /** The server still has to be told of a record that it may hold. */
   function deleteBirth(record: BirthInfo) {
-    if (record.isLocal === 1) {
-      setBirthInfoList(without(birthInfoList.value, record.id), true)
+    const held = heldIn(birthInfoList.value, record.id)
+    if (!held) return
+    if (isOnlyHere(held.id, held.isLocal)) {
+      setBirthInfoList(without(birthInfoList.value, held.id), true)
     } else {
-      Object.assign(record, { updateTime: Date.now(), isDel: 1 })
-      setBirthInfoList(replaced(birthInfoList.value, record.id, record), true)
+      Object.assign(record, { updateTime: stampAfter(held.updateTime), isDel: 1, isLocal: held.isLocal })
+      setBirthInfoList(replaced(birthInfoList.value, held.id, record), true)
     }
   }
 
   /** Pins or unpins. */
   function topBirth(record: BirthInfo) {
-    Object.assign(record, { updateTime: Date.now(), isTop: !record.isTop })
+    const held = heldIn(birthInfoList.value, record.id)
+    if (!held) return
+    const updateTime = stampAfter(held.updateTime)
+    Object.assign(record, { updateTime, isTop: !record.isTop, isLocal: held.isLocal })
     setBirthInfoList([{ ...record }, ...without(birthInfoList.value, record.id)], true)
   }
 
   /** Gives back the same folder, complete. */
   function createBirthGroup(fields: Pick<BirthGroup, 'name' | 'modified'>): BirthGroup {
-    const now = Date.now()
-    const group = Object.assign(fields, { id: now, ids: [], updateTime: now, isDel: 0, isLocal: 1 })
+    const id = newId(birthGroupList.value)
+    const group = Object.assign(fields, { id, ids: [], updateTime: Date.now(), isDel: 0, isLocal: 1 })
     setBirthGroupList([{ ...group }, ...birthGroupList.value], true)
     return group
   }
 
-  function editBirthGroup(group: BirthGroup, keepTime = false) {
-    if (!keepTime) group.updateTime = Date.now()
+  /** One that another device has deleted meanwhile stays deleted. */
+  function editBirthGroup(group: BirthGroup) {
+    const held = heldIn(birthGroupList.value, group.id)
+    if (!held) return
+    Object.assign(group, { updateTime: stampAfter(held.updateTime), isLocal: held.isLocal })
     setBirthGroupList([{ ...group }, ...without(birthGroupList.value, group.id)], true)
   }
 
@@ -117,6 +129,9 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     editBirthGroup
   }
 })
+
+const heldIn = <Entry extends { id: number; isDel: number }>(list: Entry[], id: number) =>
+  list.find((entry) => entry.id === id && !entry.isDel)
 
 const without = <Entry extends { id: number }>(list: Entry[], id: number) => list.filter((entry) => entry.id !== id)
 

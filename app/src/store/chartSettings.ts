@@ -70,7 +70,7 @@ export const useChartSettings = defineStore('chartSettings', () => {
   }
 
   function loadChartSetting(name: string) {
-    const data = readStored<ChartSettingEntry>(storageKey(name), isEntry)
+    const data = readStored<ChartSettingEntry>(storageKey(name), isChartSettingEntry)
     if (data) setChartSetting({ name, data })
   }
   for (const name of allNames) onStoredElsewhere(storageKey(name), () => loadChartSetting(name))
@@ -97,7 +97,7 @@ const initialChartSettingMap = () =>
     })
   )
 
-const isEntry = (value: unknown) => {
+export const isChartSettingEntry = (value: unknown): value is ChartSettingEntry => {
   const { type, list } = (value ?? {}) as Partial<ChartSettingEntry>
   return Array.isArray(list) && typeof type === 'number' && Boolean(list[type]) && list.every(isPreset)
 }

@@ -42,7 +42,7 @@ export const userSettingsAnswers: Answers<UserSettingsApi> = {
       user().id
     )
     return {
-      list: Object.fromEntries(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as Record<string, unknown>]))
+      list: Object.fromEntries(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as object]))
     }
   }
 }

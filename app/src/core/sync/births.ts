@@ -1,0 +1,84 @@
+import type { BirthGroup, Body } from '@korvani/contract'
+import { isOnline } from '@/platform/device'
+import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { birthFromServer, birthToServer } from '@/store/birthRecord'
+import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
+import { useLogin } from '@/store/server'
+import { useAutoSync } from '@/store/settings'
+import { request } from '../request'
+import { s2t } from '../s2t'
+import { noteSent, syncOf } from './account'
+
+/** The records of the device and of the account become one list, and so do the folders. */
+export const syncBirths = syncOf({
+  read: () => ({ list: ownBirths().map((birth) => birthToServer(birth)), group_list: useBirthInfos().birthGroupList }),
+  ask: (lists, options) => request.post('/Birth/Sync', lists, options),
+  keep({ list, group_list }) {
+    const births = useBirthInfos()
+    const records = list.map((birth): BirthInfo => ({ ...birthFromServer(birth), setType: 2 }))
+    births.setBirthInfoList(records, true)
+    births.setBirthGroupList(group_list, true)
+    // Charts are drawn again with every new chart birth.
+    const { id, updateTime } = births.chartBirth
+    const current = records.find((record) => record.id === id && record.updateTime !== updateTime)
+    if (current) births.setChartBirth(current, true)
+  }
+})
+
+/** The samples stay on the device. */
+const ownBirths = () => useBirthInfos().birthInfoList.filter(({ setType }) => setType !== 0)
+
+/** Sends a record as it is now, when births are synchronised by themselves. */
+export async function uploadBirth({ id }: { id: number }) {
+  const births = useBirthInfos()
+  const sent = ownBirths().filter((birth) => birth.id === id)
+  const body = { list: sent.map((birth) => birthToServer(birth)) }
+  const stamps = await upload(sent, body, { running: '自动同步中', done: '完成同步' })
+  if (stamps) births.setBirthInfoList(withUploaded(births.birthInfoList, stamps), true)
+}
+
+export const uploadBirthGroup = ({ id }: { id: number }) =>
+  uploadBirthGroups(useBirthInfos().birthGroupList.filter((group) => group.id === id))
+
+export async function uploadBirthGroups(groups: BirthGroup[]) {
+  const births = useBirthInfos()
+  const stamps = await upload(groups, { group_list: groups }, { running: '自动上传中', done: '完成上传' })
+  if (stamps) births.setBirthGroupList(withUploaded(births.birthGroupList, stamps), true)
+}
+
+/** Nobody should wait longer for something that the next full sync does as well. */
+const patience = 10_000
+
+/** Resolves with the times of change of what the account holds now, by id. */
+async function upload(
+  sent: (BirthInfo | BirthGroup)[],
+  body: Body<'/Birth/Upload'>,
+  words: Record<'running' | 'done', string>
+) {
+  const { autoSync, birth } = useAutoSync().syncSettings
+  if (!sent.length || !useLogin().loginInfo || !autoSync || !birth || !isOnline()) return undefined
+  const stamps = new Map(sent.map(({ id, updateTime }) => [id, updateTime]))
+  const arrived = noteSent(sent)
+  showLoading(s2t(words.running), { mask: true })
+  try {
+    const { code } = await request.post('/Birth/Upload', body, { background: true, timeout: patience })
+    hideLoading()
+    if (code !== 0) return undefined
+    arrived()
+    toast(s2t(words.done), { duration: 400 })
+    return stamps
+  } catch (error) {
+    hideLoading()
+    console.warn('a change could not be uploaded', error)
+    return undefined
+  }
+}
+
+/** What was changed meanwhile still has to be sent. */
+const withUploaded = <Entry extends BirthInfo | BirthGroup>(list: Entry[], stamps: Map<number, number>): Entry[] =>
+  list.map((entry) => {
+    const stamp = stamps.get(entry.id)
+    return stamp === undefined
+      ? entry
+      : { ...entry, isLocal: 0, modified: stamp === entry.updateTime ? 0 : entry.modified }
+  })

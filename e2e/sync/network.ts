@@ -1,0 +1,53 @@
+import { Agent, request } from 'node:http'
+
+/** What a phone has sent, and the answer once the server has given it. */
+export interface Message {
+  path: string
+  init: { method: string; headers: Record<string, string>; body: string }
+  answer?: string
+  arrive: (reply: object) => void
+  fail: (error: Error) => void
+}
+
+/** A phone's way to the server, on which everything waits until the test lets it arrive, or loses it. */
+export class Network {
+  readonly messages: Message[] = []
+  isUp = true
+  readonly #connections = new Agent({ keepAlive: true })
+
+  constructor(private readonly server: string) {}
+
+  /** In place of the browser's. */
+  readonly fetch = (path: string, init: Message['init']) =>
+    new Promise<object>((arrive, fail) => {
+      if (this.isUp) this.messages.push({ path, init, arrive, fail })
+      else fail(lost())
+    })
+
+  async reachServer(message: Message) {
+    message.answer = await this.#ask(message)
+  }
+
+  reachPhone(message: Message) {
+    this.messages.splice(this.messages.indexOf(message), 1)
+    message.arrive({ status: 200, headers: [], text: () => Promise.resolve(message.answer) })
+  }
+
+  readonly lose = (message: Message) => {
+    this.messages.splice(this.messages.indexOf(message), 1)
+    message.fail(lost())
+  }
+
+  #ask({ path, init }: Message) {
+    return new Promise<string>((resolve, reject) => {
+      const { method, headers } = init
+      const sent = request(this.server + path, { method, headers, agent: this.#connections }, (reply) => {
+        const parts: Buffer[] = []
+        reply.on('data', (part: Buffer) => parts.push(part)).on('end', () => resolve(Buffer.concat(parts).toString()))
+      })
+      sent.on('error', reject).end(init.body)
+    })
+  }
+}
+
+const lost = () => new TypeError('Failed to fetch')

@@ -1,0 +1,108 @@
+import 'fake-indexeddb/auto'
+import { IDBFactory } from 'fake-indexeddb'
+import { createPinia, setActivePinia, type Pinia } from 'pinia'
+import { vi } from 'vitest'
+import type { LoginInfo } from '@korvani/contract'
+import { Network, type Message } from './network'
+
+const loadApp = async () => ({
+  ...(await import('@/core/sync/auto')),
+  ...(await import('@/core/sync/birthChanges')),
+  ...(await import('@/core/sync/births')),
+  ...(await import('@/platform/storage')),
+  ...(await import('@/store/arabicPoints')),
+  ...(await import('@/store/birthInfos')),
+  ...(await import('@/store/birthRecord')),
+  ...(await import('@/store/chart')),
+  ...(await import('@/store/chartStyles')),
+  ...(await import('@/store/server')),
+  ...(await import('@/store/syncMarks'))
+})
+export type App = Awaited<ReturnType<typeof loadApp>>
+
+/** A phone with the app on it, without pages: its own storage, its own clock, its own way to the server. */
+export class Phone {
+  readonly network: Network
+  readonly #storage = new IDBFactory()
+  #app!: App
+  #pinia!: Pinia
+  #timers: { at: number; run: () => void }[] = []
+
+  private constructor(
+    server: string,
+    private readonly token: string,
+    /** In milliseconds. */
+    private readonly clockIsAhead: number
+  ) {
+    this.network = new Network(server)
+  }
+
+  static async loggedIn(server: string, token: string, clockIsAhead: number) {
+    const phone = new Phone(server, token, clockIsAhead)
+    vi.resetModules()
+    phone.#app = await loadApp()
+    await phone.#start()
+    return phone
+  }
+
+  /** Ends what runs and starts with what is stored. */
+  async restart() {
+    this.#timers = []
+    while (this.network.messages.length) await this.use(() => this.network.messages.slice().forEach(this.network.lose))
+    await this.#start()
+  }
+
+  async #start() {
+    this.#pinia = createPinia()
+    await this.use(async ({ storageSettled, openStorage, useLogin, useBirthInfos }) => {
+      await storageSettled()
+      await openStorage()
+      // This storage takes none of the keys that the app seals its login with.
+      useLogin().updateLoginInfo({ token: this.token } as LoginInfo)
+      useBirthInfos().initBirthInfoList()
+    })
+  }
+
+  /** Lets something happen on this phone, up to where it waits for the network or for its clock. */
+  async use<Result>(work: (app: App) => Result | Promise<Result>): Promise<Result> {
+    const now = Date.now()
+    setActivePinia(this.#pinia)
+    vi.setSystemTime(now + this.clockIsAhead)
+    vi.stubGlobal('indexedDB', this.#storage)
+    vi.stubGlobal('fetch', this.network.fetch)
+    vi.stubGlobal('setTimeout', (run: () => void, delay = 0) => this.#timers.push({ at: now + delay, run }))
+    const result = await work(this.#app)
+    await new Promise(setImmediate)
+    vi.stubGlobal('setTimeout', realSetTimeout)
+    vi.setSystemTime(now)
+    return result
+  }
+
+  /** Takes a message one way further, to the server or back. */
+  async carry(message: Message) {
+    if (message.answer === undefined) await this.network.reachServer(message)
+    else await this.use(() => this.network.reachPhone(message))
+  }
+
+  /** Runs what the app has put off until now. */
+  async runTimers() {
+    const due = this.#timers.filter(({ at }) => at <= Date.now())
+    this.#timers = this.#timers.filter((timer) => !due.includes(timer))
+    for (const { run } of due) await this.use(run)
+  }
+
+  /** Everything that waits is sent and answered. */
+  async syncAll() {
+    this.network.isUp = true
+    await this.use((app) => app.runAutoSync())
+    for (let quiet = 0; quiet < 3; quiet++) {
+      vi.setSystemTime(Date.now() + 1000)
+      await this.runTimers()
+      for (let message = this.network.messages[0]; message; message = this.network.messages[0]) {
+        await this.carry(message)
+      }
+    }
+  }
+}
+
+const realSetTimeout = globalThis.setTimeout

@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createUser } from '../../backend/src/account/users'
+import { startTestBackend } from '../../backend/src/testBackend'
+import { Phone } from './phone'
+import { randomNumbers } from './randomNumbers'
+import { User } from './user'
+
+vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ topPage: {} }))
+vi.stubGlobal('navigator', { onLine: true })
+vi.stubGlobal(
+  'BroadcastChannel',
+  class {
+    postMessage = () => undefined
+  }
+)
+
+const backend = await startTestBackend()
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-01') })
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+/** Others are tried with SEEDS=4,5,6. */
+const seeds = process.env['SEEDS']?.split(',').map(Number) ?? [1, 2]
+
+test.each(seeds)(
+  'two phones on a bad network lose nothing and bring nothing deleted back (seed %i)',
+  async (seed) => {
+    const random = randomNumbers(seed)
+    const { token } = createUser(backend.db)
+    const clocksDiffer = (random(7) - 3) * 100_000
+    const phones = [await Phone.loggedIn(backend.url, token, 0), await Phone.loggedIn(backend.url, token, clocksDiffer)]
+    const user = new User(phones, random)
+
+    for (let day = 0; day < 5; day++) {
+      for (let step = 0; step < 400; step++) await user.doSomething()
+      // In the evening there is a good network.
+      for (const phone of [...phones, ...phones]) await phone.syncAll()
+      for (const truth of user.truths) {
+        const [one, other] = [await truth.compare(phones[0] as Phone), await truth.compare(phones[1] as Phone)]
+        expect([...one].sort()).toEqual([...other].sort())
+      }
+    }
+  },
+  60_000
+)

@@ -1,0 +1,72 @@
+import { vi } from 'vitest'
+import { lists } from './lists'
+import type { App, Phone } from './phone'
+import type { Random } from './randomNumbers'
+import { Truth } from './truth'
+
+interface Editor {
+  phone: Phone
+  truth: Truth
+  id: number
+  save: (app: App, text: string) => void
+}
+
+/** Somebody who does anything in any order on several phones, where the network does as well. */
+export class User {
+  readonly truths = lists.map((list) => new Truth(list))
+  readonly #editors: Editor[] = []
+  #texts = 0
+
+  constructor(
+    private readonly phones: Phone[],
+    private readonly random: Random
+  ) {}
+
+  async doSomething() {
+    vi.setSystemTime(Date.now() + 1 + this.random(60))
+    const phone = this.#oneOf(this.phones) as Phone
+    await phone.runTimers()
+    await this.#act(phone)
+    await phone.use((app) => {
+      for (const truth of this.truths) truth.check(phone, app)
+    })
+  }
+
+  async #act(phone: Phone) {
+    const { network } = phone
+    const message = this.#oneOf(network.messages)
+    const kind = this.random(100)
+    if (kind < 15) await this.#change(phone, this.#oneOf(this.truths) as Truth)
+    else if (kind < 25) await this.#save()
+    else if (kind < 27) await phone.use((app) => app.runAutoSync())
+    else if (kind < 28) network.isUp = !network.isUp
+    else if (kind < 29) await phone.restart()
+    else if (message && kind < 35) await phone.use(() => network.lose(message))
+    else if (message) await phone.carry(message)
+  }
+
+  async #change(phone: Phone, truth: Truth) {
+    const { list } = truth
+    const text = this.#newText()
+    const seen = await phone.use(list.see)
+    const chosen = this.#oneOf(seen)
+    const kind = this.random(10)
+    if (!chosen || (kind < 3 && seen.length < 10)) await truth.change(phone, (app) => list.create(app, text), text)
+    else if (kind < 4) await truth.remove(phone, chosen.id)
+    else if (kind < 6) await truth.change(phone, (app) => list.arrange(app, chosen.id))
+    else this.#editors.push({ phone, truth, id: chosen.id, save: await phone.use((app) => list.open(app, chosen.id)) })
+  }
+
+  /** An editor may have been open for long. */
+  async #save() {
+    const [editor] = this.#editors.splice(this.random(this.#editors.length), 1)
+    if (!editor) return
+    const { phone, truth, id, save } = editor
+    const isThere = (await phone.use(truth.list.see)).some((entry) => entry.id === id)
+    const text = this.#newText()
+    if (isThere || truth.list.savesDeleted) await truth.change(phone, (app) => save(app, text), text)
+  }
+
+  #newText = () => `No. ${++this.#texts}`
+  #oneOf = <Value>(from: Value[]): Value | undefined => from[this.random(from.length)]
+}

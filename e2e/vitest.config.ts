@@ -1,0 +1,8 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+/** What app and server do together and no browser is needed for. */
+export default defineConfig({
+  resolve: { alias: { '@': fileURLToPath(new URL('../app/src', import.meta.url)) } },
+  test: { name: 'e2e', include: ['**/*.test.ts'], env: { TZ: 'Asia/Shanghai' } }
+})
