@@ -1,0 +1,100 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { addTemplateHelpers } from '@/core/templateHelpers'
+import { request } from '@/core/request'
+import { HttpFailure } from '@/platform/http'
+import * as pages from '@/platform/pages'
+import { createPage, pageKey } from '@/platform/pages/page'
+import { useBirthInfos } from '@/store/birthInfos'
+import { birthToServer, makeBirthRecord, sampleSelf } from '@/store/birthRecord'
+import BirthEditorPage from './BirthEditorPage.vue'
+
+const post = vi.spyOn(request, 'post')
+vi.spyOn(request, 'get').mockResolvedValue({
+  code: 0,
+  msg: '',
+  data: [{ uname: '北京', list: [{ uname: '北京', list: [{ uname: '东城', lat: 39.93, lng: 116.42 }] }] }]
+} as never)
+const goBackAndCall = vi.spyOn(pages, 'goBackAndCall').mockResolvedValue()
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.clearAllMocks()
+})
+
+async function open(query = '', handed = {}) {
+  const window = { path: 'editor', load: () => Promise.reject(new Error('unused')) }
+  const page = createPage('1', `/editor?${query}`, window, handed)
+  const view = mount(BirthEditorPage, {
+    global: { provide: { [pageKey as symbol]: page }, plugins: [{ install: addTemplateHelpers }] }
+  })
+  page.call('load', page.query, page.handed)
+  await flushPromises()
+  const offer = (name: string, given: unknown) => page.offers[name]?.(given as never)
+  const press = async (name: string) => {
+    await view
+      .findAll('button')
+      .find((button) => button.text() === name)
+      ?.trigger('click')
+    await flushPromises()
+  }
+  const saved = async () => {
+    await view.get('input').setValue('小满')
+    await press('保存档案')
+    return useBirthInfos().birthInfoList[0]
+  }
+  return { view, offer, press, saved }
+}
+
+const abroad = { address: '孟买,印度', lat: 19.07, lng: 72.88, zoneId: 7, zoneInt: -5.5 }
+
+test.each([
+  ['a zone for the birth holds for where one lives too', [['setTimezone', '5.5']], [5.5, 5.5]],
+  ['a city brings the zone of the birth alone', [['setAddressBySearch', abroad]], [-5.5, -8]],
+  ['a city without a zone changes none', [['setAddressBySearch', { ...abroad, zoneId: 0, zoneInt: 0 }]], [-8, -8]],
+  ['what is no number changes none', [['setTimezone', NaN]], [-8, -8]],
+  [
+    'the zone of the city that one lives in stays',
+    [
+      ['setAddressCurrentBySearch', abroad],
+      ['setTimezone', 5]
+    ],
+    [5, -5.5]
+  ]
+])('%s', async (_, calls, [birthZone, zoneCurrent]) => {
+  const { offer, saved } = await open()
+  for (const [name, given] of calls) offer(String(name), given)
+  expect(await saved()).toMatchObject({ birthZone, zoneCurrent })
+})
+
+test('a page that comes back with an old record takes the newer one', async () => {
+  const record = makeBirthRecord({ ...sampleSelf(), id: 50, setType: 1, updateTime: 1, remark: '旧' })
+  useBirthInfos().setBirthInfoList([{ ...record, updateTime: 2, remark: '新' }])
+  const { saved } = await open('', { birthInfo: record })
+  expect(await saved()).toMatchObject({ id: 50, remark: '新', name: '小满' })
+  expect(useBirthInfos().birthInfoList).toHaveLength(1)
+})
+
+test('a known person is saved as it was loaded, but for what was changed', async () => {
+  const notes = { accuracy: 80, datetime_range: '清晨', minute_minus: 15, minute_add: 30, brief: '', desc: '行万里路' }
+  const texts = { occupation: '', education: '', health: '', wealth: '', society: '', marriage: '', love: '' }
+  const info = birthToServer({ ...sampleSelf(), id: 1001, name: '徐霞客', remark: '江阴人' })
+  const known = { ...notes, ...texts, data_source: '家谱' }
+  post.mockRejectedValueOnce(new HttpFailure('away'))
+  const { view, press } = await open('isFamous=true&id=1001')
+  expect(view.text()).not.toContain('保存')
+
+  post.mockResolvedValue({ code: 0, msg: '', data: { ...known, info } } as never)
+  await press('重试')
+  await view.get('[aria-label="早（分钟）"]').setValue('')
+  await press('保存名人档案')
+  const body = expect.objectContaining({
+    ...known,
+    minute_minus: null,
+    id: 1001,
+    birth_info: expect.objectContaining({ name: '徐霞客', remark: '江阴人' })
+  })
+  expect(post).toHaveBeenLastCalledWith('/BirthFamous/Edit', body)
+  expect(goBackAndCall).toHaveBeenCalledWith('refresh')
+})
