@@ -16,15 +16,26 @@ enum Match {
   region
 }
 
+interface Place {
+  city: FoundCity
+  /** In Chinese, as far as the name is known. */
+  name: string
+  /** From the best-known place on. */
+  rank: number
+}
+
 interface Key {
   text: string
   /** When all of the text is searched for. */
   match: Match
-  city: FoundCity
+  place: Place
 }
 
-/** The keys that begin with one or two characters, by these. The best-known places come first. */
-type Index = ReadonlyMap<string, readonly Key[]>
+interface Index {
+  /** By the first two characters. */
+  names: Map<string, Key[]>
+  regions: Map<string, Place[]>
+}
 let making: Promise<Index> | undefined
 
 /** Places by their names in Chinese, in Latin letters, in pinyin and by its initials. */
@@ -40,75 +51,92 @@ const toSimplified = Converter({ from: 't', to: 'cn' })
 /** People write 乌鲁木齐市, the lists 乌鲁木齐. */
 const ranks = /特别行政区|(壮族|回族|维吾尔)?自治区|新区|[省市区县]/g
 
-function find(index: Index, text: string) {
-  const best = new Map<FoundCity, Match>()
-  for (const key of index.get(text.slice(0, 2)) ?? []) {
+function find({ names, regions }: Index, text: string) {
+  if (!text) return []
+  const best = new Map<Place, Match>()
+  const take = (place: Place, match: Match) => {
+    if (match < (best.get(place) ?? Infinity)) best.set(place, match)
+  }
+
+  const shelves = text.length > 1 ? [text.slice(0, 2)] : [...names.keys()].filter((shelf) => shelf.startsWith(text))
+  for (const key of shelves.flatMap((shelf) => names.get(shelf) ?? [])) {
     if (!key.text.startsWith(text)) continue
     const isCut = key.match === Match.whole && key.text.length > text.length
-    const match = isCut ? Match.beginning : key.match
-    if (match < (best.get(key.city) ?? Infinity)) best.set(key.city, match)
+    take(key.place, isCut ? Match.beginning : key.match)
   }
-  return [...best].sort(([, a], [, b]) => a - b).map(([city]) => city)
+  for (const [region, places] of regions) {
+    const name = text.startsWith(region) ? text.slice(region.length) : ''
+    if (!name && !region.startsWith(text)) continue
+    for (const place of places) if (place.name.startsWith(name)) take(place, Match.region)
+  }
+  return [...best].sort(([a, one], [b, other]) => one - other || a.rank - b.rank).map(([{ city }]) => city)
 }
 
-/** Takes most of a second, in which the server goes on answering others. */
+/** Takes half a second, in which the server goes on answering others. */
 async function makeIndex(): Promise<Index> {
-  const shelves = new Map<string, Key[]>()
-  const file = (shelf: string, key: Key) => {
-    const keys = shelves.get(shelf)
-    if (keys) keys.push(key)
-    else shelves.set(shelf, [key])
+  const index: Index = { names: new Map(), regions: new Map() }
+  for (const [rank, known] of readCities().entries()) {
+    if (rank % 500 === 0) await others()
+    const place = { city: known.city, name: plain(known.city.name), rank }
+    fileNames(index.names, place, known.latin)
+    for (const region of regionsOf(known)) file(index.regions, region, place)
   }
-  for (const [place, known] of readCities().entries()) {
-    if (place % 500 === 0) await others()
-    for (const [text, match] of keysOf(known)) {
-      const key = { text, match, city: known.city }
-      file(text.slice(0, 1), key)
-      if (text.length > 1) file(text.slice(0, 2), key)
-    }
-  }
-  return shelves
+  return index
 }
 
-function keysOf({ city: { name, country, state }, latin }: KnownCity) {
-  const keys = new Map<string, Match>()
+function fileNames(names: Index['names'], place: Place, latin: string) {
+  const { name } = place
+  const filed = new Set([''])
   const add = (text: string, match: Match) => {
-    if (text && !keys.has(text)) keys.set(text, match)
+    if (filed.has(text)) return
+    filed.add(text)
+    file(names, text.slice(0, 2), { text, match, place })
   }
 
-  const own = plain(name)
   const words = latin.split(/[\s/()-]+/).map(plain)
-  const syllables = isChinese(own) ? syllablesOf(own) : []
-  add(own, Match.whole)
+  add(name, Match.whole)
   add(words.join(''), Match.whole)
-  add(syllables.join(''), Match.whole)
-  add(syllables.map((syllable) => syllable.charAt(0)).join(''), Match.beginning)
-  if (isChinese(own)) [...own].forEach((_, start) => add(own.slice(start), Match.part))
-  words.forEach((_, start) => add(words.slice(start).join(''), Match.part))
+  if (isChinese(name)) {
+    const syllables = syllablesOf(name)
+    add(syllables.join(''), Match.whole)
+    add(syllables.map((syllable) => syllable.charAt(0)).join(''), Match.beginning)
+    for (let start = 1; start < name.length; start++) add(name.slice(start), Match.part)
+  }
+  for (let start = 1; start < words.length; start++) add(words.slice(start).join(''), Match.part)
+}
 
-  const regions = state.split(' ')
-  for (const region of [country, regions.join(''), ...regions]) if (region) add(plain(region) + own, Match.region)
-  if (country === '中国') for (const region of regions) add(syllablesOf(region).join(''), Match.region)
-  return keys
+/** 中国, 江苏苏州, 江苏 and 苏州, and these in pinyin. */
+function regionsOf({ city: { country, state } }: KnownCity) {
+  const key = `${country} ${state}`
+  const known = spelledRegions.get(key)
+  if (known) return known
+  const parts = state.split(' ')
+  const names = [country, parts.join(''), ...parts].map(plain)
+  const spelled = names.filter(isChinese).map((name) => syllablesOf(name).join(''))
+  const regions = [...new Set([...names, ...spelled])].filter(Boolean)
+  spelledRegions.set(key, regions)
+  return regions
+}
+const spelledRegions = new Map<string, string[]>()
+
+function file<Entry>(shelves: Map<string, Entry[]>, shelf: string, entry: Entry) {
+  const entries = shelves.get(shelf)
+  if (entries) entries.push(entry)
+  else shelves.set(shelf, [entry])
 }
 
 const isChinese = (text: string) => /[\u4e00-\u9fff]/.test(text)
-
-const spelled = new Map<string, string[]>()
-
-function syllablesOf(text: string) {
-  const syllables = spelled.get(text) ?? pinyin(text, { toneType: 'none', type: 'array', v: true })
-  spelled.set(text, syllables)
-  return syllables
-}
+const syllablesOf = (text: string) => pinyin(text, { toneType: 'none', type: 'array', v: true })
 
 /** Small letters without marks, digits and Chinese characters. */
-const plain = (text: string) =>
-  text
+function plain(text: string) {
+  if (!/[^a-z0-9\u4e00-\u9fff]/.test(text)) return text
+  return text
     .toLowerCase()
     .replace(/[łıðđøßæœħə]/g, (letter) => withoutMarks[letter] ?? '')
     .normalize('NFD')
     .replace(/[^a-z0-9\u4e00-\u9fff]/g, '')
+}
 
 const withoutMarks: Record<string, string> = {
   ł: 'l',

@@ -13,17 +13,18 @@ export function standardZone(name: string) {
 
 function readZone(name: string, id: number): Zone {
   try {
+    const clock = new Intl.DateTimeFormat('en', { timeZone: name, timeZoneName: 'longOffset' })
     // One of them lies outside the summer of either hemisphere. Clocks of later years may change.
-    const east = Math.min(hoursEast(name, '2025-01-01'), hoursEast(name, '2025-07-01'))
-    return { zone: name, zone_id: id, zone_int: 0 - east }
+    const east = ['2025-01-01', '2025-07-01'].map((date) => hoursEast(clock.format(new Date(date))))
+    return { zone: name, zone_id: id, zone_int: 0 - Math.min(...east) }
   } catch {
     // Younger than the tables of this Node.
     return { zone: name, zone_id: 0, zone_int: 0 }
   }
 }
 
-function hoursEast(timeZone: string, date: string) {
-  const text = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' }).format(new Date(date))
+/** From "1/1/2025, GMT+05:45". */
+function hoursEast(text: string) {
   const [, sign = '+', hours = 0, minutes = 0] = /GMT([+-])(\d\d):(\d\d)/.exec(text) ?? []
   return Number(`${sign}1`) * (Number(hours) + Number(minutes) / 60)
 }
