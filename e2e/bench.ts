@@ -8,6 +8,7 @@ import type { DeveloperHandle } from '../app/src/core/developer'
 import { startBackend, type Backend } from './backend'
 import { findBrowser } from './browser'
 import { onDevice } from './device'
+import { openList, typeIntoList, withBirths } from './longList'
 import { appOf, phone } from './walk'
 
 /**
@@ -134,6 +135,25 @@ const figures: Figure[] = [
         await onDevice(page, 'settingsInterface', JSON.stringify({ showTerm: true }))
         await openHome(page)
         return median(await (await appOf(page)).evaluate(drawWheels, 40))
+      })
+  },
+  {
+    name: 'from a tap to the list of 5,000 births',
+    unit: 'ms',
+    runs: 5,
+    most: 100,
+    measure: (place) => visit(place, async (page) => (await withBirths(page)).evaluate(openList))
+  },
+  {
+    name: 'from a typed letter to its births',
+    unit: 'ms',
+    runs: 5,
+    most: 1000 / 60,
+    measure: (place) =>
+      visit(place, async (page) => {
+        const app = await withBirths(page)
+        await app.evaluate(openList)
+        return median(await page.evaluate(typeIntoList))
       })
   }
 ]
