@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { appOf, expect, phone, test } from './walk'
 
 test('records are found, pinned, put into a folder, chosen for the charts and deleted', async ({ page }) => {
   await page.goto('/pagesA/birth-list/birth-list')
@@ -62,4 +62,36 @@ test('records are found, pinned, put into a folder, chosen for the charts and de
   await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeVisible()
   await page.reload()
   await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeVisible()
+})
+
+test('two births are gathered for a comparison, one of them from a folder', async ({ page }) => {
+  await page.goto(phone)
+  const app = await appOf(page)
+  const list = '/pagesA/birth-list/birth-list?type=2&toPage=%2FpagesA%2Fsettings%2Fsettings'
+  await app.evaluate(({ openPage }, url) => openPage(url), list)
+  const pick = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
+  const row = (name: string) => page.locator('article', { hasText: name }).getByRole('button', { name }).click()
+
+  await row('自己-示例')
+  await row('程一舟-示例')
+  await row('苏半夏-示例')
+  await expect(page.getByText('只能选择两个生日')).toBeVisible()
+  await pick('移除程一舟-示例')
+  await pick('确定选择')
+  await expect(page.getByText('请选择两个生日')).toBeVisible()
+
+  await pick('新建文件夹')
+  await page.getByPlaceholder('请输入档案名').fill('演员')
+  await pick(/^确定$/)
+  await page.locator('article', { hasText: '苏半夏' }).getByRole('button', { name: '更多' }).click()
+  await pick('移动到文件夹')
+  await pick('演员')
+  await pick(/^确定$/)
+  await pick('演员 共 1 份')
+  await expect(page.getByRole('main').getByText('已选1人')).toBeVisible()
+  await row('苏半夏-示例')
+  await pick('确定选择')
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL('/pages/index/index')
 })
