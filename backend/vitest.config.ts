@@ -1,3 +1,11 @@
 import { defineConfig } from 'vitest/config'
 
-export default defineConfig({ test: { name: 'backend', include: ['src/**/*.test.ts'], env: { TZ: 'Asia/Shanghai' } } })
+export default defineConfig({
+  test: {
+    name: 'backend',
+    include: ['src/**/*.test.ts'],
+    env: { TZ: 'Asia/Shanghai' },
+    // Passwords take work on purpose, which lasts on a busy machine.
+    testTimeout: 30_000
+  }
+})

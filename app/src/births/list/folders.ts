@@ -1,5 +1,5 @@
 import { popModalInput } from '@/core/sheets'
-import { useBirthInfos } from '@/store/birthInfos'
+import { createBirthGroupAndSync } from '@/core/sync/birthChanges'
 
 export const popCreateFolder = () =>
   popModalInput({
@@ -7,5 +7,5 @@ export const popCreateFolder = () =>
     placeholder: '请输入档案名',
     maxLength: 30,
     minLength: 1,
-    success: ({ detail }) => useBirthInfos().createBirthGroup({ name: detail.value, modified: 1 })
+    success: ({ detail }) => createBirthGroupAndSync(detail.value)
   })

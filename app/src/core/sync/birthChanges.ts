@@ -39,6 +39,11 @@ export function topBirthAndSync(record: BirthInfo) {
   soon(() => uploadBirth(record), 300)
 }
 
+export function createBirthGroupAndSync(name: string) {
+  const group = useBirthInfos().createBirthGroup({ name, modified: 1 })
+  soon(() => uploadBirthGroup(group))
+}
+
 /** Deletes too, when the folder is marked so. */
 export function editBirthGroupAndSync(group: BirthGroup) {
   group.modified = 1
