@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
 import { Refusal, type Answers, type Question } from '../core/answers'
+import type { Settings } from '../core/settings'
 import { solvesCaptcha } from './captcha'
 import { newCode, spendCode, type Purpose } from './codes'
 import { logInAs, type Identity } from './joining'
@@ -44,21 +45,26 @@ export const loginAnswers: Answers<Pick<AccountApi, LoginPath>> = {
 
   '/User/LoginUniVerify': ({ db, settings, readPart }) => {
     const sent = readPart(v.object({ access_token: v.string(), invite_code: inviteCode }))
-    if (!settings().switches.show_uni_verify || sent.access_token !== simulated) throw new Refusal(cannotAsk)
+    vouchFor(settings(), sent.access_token)
     // No phone has this number, so no code can be sent to it.
     return loginInfo(db, logInAs(db, 'tel', '10000000000', sent.invite_code))
   },
 
   '/User/LoginAppCode4Mini': ({ db, settings, readPart }) => {
     const sent = readPart(v.object({ code: v.string(), mini_app_type: v.picklist([1, 2]) }))
-    if (!settings().switches.show_uni_verify || sent.code !== simulated) throw new Refusal(cannotAsk)
+    vouchFor(settings(), sent.code)
     return loginInfo(db, logInAs(db, sent.mini_app_type === 1 ? 'wx_open_id' : 'tt_open_id', simulated))
   }
 }
 
 /** What a simulated phone gives in place of a phone company's, WeChat's or Douyin's word. */
 const simulated = 'simulated'
-const cannotAsk = '这台服务器还不能核对这种登录方式，请用手机号或邮箱登录'
+
+/** The word of a real phone would have to be checked with its maker, which nothing here can. */
+function vouchFor({ switches, simulated_phone }: Settings, word: string) {
+  if (switches.show_uni_verify && simulated_phone && word === simulated) return
+  throw new Refusal('这台服务器还不能核对这种登录方式，请用手机号或邮箱登录')
+}
 
 /** Pays with the answer to a picture. */
 export async function sendTo(question: Question<unknown>, recipient: string, purpose: Purpose) {

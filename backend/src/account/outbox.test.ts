@@ -1,0 +1,53 @@
+import { once } from 'node:events'
+import { existsSync } from 'node:fs'
+import { createServer, type AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import { afterAll, expect, test, vi } from 'vitest'
+import type { Settings } from '../core/settings'
+import { temporaryFolder } from '../testBackend'
+import { sendCode } from './outbox'
+
+/** Takes every e-mail and keeps what it was told. */
+const told: string[] = []
+const postOffice = createServer((socket) => {
+  const say = (line: string) => socket.write(`${line}\r\n`)
+  let inLetter = false
+  say('220 ready')
+  socket.on('data', (data) => {
+    const text = String(data)
+    told.push(text)
+    if (inLetter ? text.endsWith('\r\n.\r\n') : !text.startsWith('DATA')) {
+      inLetter = false
+      say('250 fine')
+    } else if (!inLetter) {
+      inLetter = true
+      say('354 go on')
+    }
+  })
+  socket.on('error', () => undefined)
+}).listen(0, '127.0.0.1')
+await once(postOffice, 'listening')
+afterAll(() => postOffice.close())
+
+const { port } = postOffice.address() as AddressInfo
+const dataDir = temporaryFolder()
+const house = (server: string, at = port) => ({
+  dataDir,
+  settings: () => ({ mail: { server, port: at, user: '', password: '', from: 'stars@example.com' } }) as Settings
+})
+
+test('e-mails go through the server that the settings name, and leave no trace here', async () => {
+  const terminal = vi.spyOn(console, 'log')
+  await sendCode(house('127.0.0.1'), 'xiaoman@example.com', '4071')
+  expect(told.join('')).toMatch(/RCPT TO:<xiaoman@example\.com>/)
+  expect(told.join('')).toMatch(/^Subject: .*4071/m)
+  expect(terminal).not.toHaveBeenCalled()
+  expect(existsSync(join(dataDir, 'outbox.jsonl'))).toBe(false)
+})
+
+test('an e-mail that cannot be sent is told of, without its code', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  await expect(sendCode(house('127.0.0.1', 1), 'xiaoman@example.com', '4071')).rejects.toThrow('邮件没有发出去')
+  expect(log.mock.calls.join()).toContain('127.0.0.1')
+  expect(log.mock.calls.join()).not.toContain('4071')
+})
