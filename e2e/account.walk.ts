@@ -20,13 +20,18 @@ test('a person registers, makes the account their own, comes back with a passwor
   backend
 }) => {
   const outbox = join(backend.settingsFile, '../outbox.jsonl')
+  const otherWindow = await page.context().newPage()
+  await otherWindow.goto('/pages/mine/mine')
   await page.goto('/pages/mine/mine')
   await page.getByRole('button', { name: '登录' }).click()
   await page.getByPlaceholder('请输入11位手机号').fill(tel)
   await page.getByRole('checkbox').click()
   await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))
   await shown(page, '登录').click()
-  await expect(page.getByRole('button', { name: '138****0001 星币 500' })).toBeVisible()
+  for (const window of [page, otherWindow]) {
+    await expect(window.getByRole('button', { name: '138****0001 星币 500' })).toBeVisible()
+  }
+  await otherWindow.close()
 
   await openAccount(page)
   await page.getByRole('button', { name: '绑定邮箱号' }).click()

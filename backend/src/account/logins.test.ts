@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { startTestBackend } from '../testBackend'
 import { codeSentTo } from './testLogins'
@@ -6,6 +7,14 @@ vi.mock('./captcha', () => ({
   newCaptcha: () => ({ id: 1, b64s: '' }),
   solvesCaptcha: (_: number, answer: string) => answer === 'seen'
 }))
+// Real ones take their time, which many guesses would multiply.
+vi.mock('./secrets', () => {
+  const hash = (secret: string) => createHash('sha256').update(secret).digest('hex')
+  return {
+    hashSecret: (secret: string) => Promise.resolve(hash(secret)),
+    matchesSecret: (secret: string, held?: string) => Promise.resolve(hash(secret) === held)
+  }
+})
 
 const { ask, db, dataDir } = await startTestBackend()
 const terminal = vi.spyOn(console, 'log').mockImplementation(() => {})

@@ -39,15 +39,15 @@ export function tryLogin(loginType: LoginType, form: LoginForm): Promise<Respons
   }
 }
 
-/** Whether the phone company vouches for this phone's number. */
-export async function preLogin() {
-  try {
+/** The ways for which this phone has what it takes: 4 when its company vouches for its number, 5 WeChat, 6 Douyin. */
+export async function phoneWays(): Promise<LoginType[]> {
+  const preLogin = async () => {
     const univerify = await findService('univerify')
     await univerify?.preLogin()
-    return univerify !== undefined
-  } catch {
-    return false
+    return univerify
   }
+  const found = await Promise.all([preLogin().catch(() => undefined), findService('weixin'), findService('douyin')])
+  return ([4, 5, 6] as const).filter((_, index) => found[index])
 }
 
 const univerifyStyle: UniverifyStyle = {
