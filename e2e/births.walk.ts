@@ -52,7 +52,8 @@ test('births in Urumqi and New York are written with their places, zones and sun
 
   await openEditor(page)
   await page.getByLabel('昵称').fill('Mia')
-  await (await appOf(page)).evaluate(({ openPage }) => openPage('/pagesA/city-search/city-search?type=1'))
+  await page.getByRole('button', { name: /^出生地 北京/ }).click()
+  await page.getByRole('button', { name: '搜索海外城市' }).click()
   await page.getByPlaceholder('请输入中英文或拼音').fill('new york')
   await page.keyboard.press('Enter')
   await page.getByRole('button', { name: /^纽约.*西5区/ }).click()
@@ -94,10 +95,8 @@ test('a sample becomes a record of the user’s own, and the one in use cannot b
 test('a place typed in degrees, minutes and seconds reaches the record', async ({ page }) => {
   await page.goto(phone)
   await openEditor(page)
-  const place = new URLSearchParams({ type: '1', address: '北京,北京,东城', lng: '116.42', lat: '39.93' })
-  await (
-    await appOf(page)
-  ).evaluate(({ openPage }, query) => openPage(`/pagesA/address-edit/address-edit?${query}`), place.toString())
+  await page.getByRole('button', { name: /^出生地 北京/ }).click()
+  await page.getByRole('button', { name: '自定义地址' }).click()
   await page.getByLabel('地址名称').fill('外婆家')
   await page.getByRole('button', { name: '度数' }).click()
   await page.getByRole('button', { name: '南纬' }).click()
@@ -108,4 +107,8 @@ test('a place typed in degrees, minutes and seconds reaches the record', async (
   await page.getByRole('button', { name: '保存', exact: true }).click()
   await expect(page.getByRole('button', { name: '出生地 外婆家' })).toBeVisible()
   await expect(page.getByText('经纬度 39°31′S 116°25′E')).toBeVisible()
+
+  await page.getByRole('button', { name: /^现居地 北京/ }).click()
+  await page.getByRole('button', { name: '同出生地' }).click()
+  await expect(page.getByRole('button', { name: '现居地 外婆家' })).toBeVisible()
 })

@@ -68,6 +68,21 @@ test.each([
   expect(await saved()).toMatchObject({ birthZone, zoneCurrent })
 })
 
+// The Sun entered Aquarius on 20 January 2000 at 18:23 UTC.
+test.each([
+  ['in Beijing at two in the afternoon', '14:00', -8, 10],
+  ['in New York then', '14:00', 5, 11],
+  ['there by a clock on summer time', '14:00', 5, 10, 'summer'],
+  ['in Mumbai, half an hour off, before it', '23:50', -5.5, 10],
+  ['and after it', '23:55', -5.5, 11]
+])('the sun sign is right for a birth %s', async (_, time, zoneInt, sun, summer = '') => {
+  const birthInfo = makeBirthRecord({ id: 50, date: '2000-01-20', time })
+  const { view, offer, saved } = await open('', { birthInfo })
+  offer('setAddressBySearch', { ...abroad, zoneInt })
+  if (summer) await view.get('[role=switch]').trigger('click')
+  expect(await saved()).toMatchObject({ birthZone: zoneInt, sun })
+})
+
 test('a page that comes back with an old record takes the newer one', async () => {
   const record = makeBirthRecord({ ...sampleSelf(), id: 50, setType: 1, updateTime: 1, remark: '旧' })
   useBirthInfos().setBirthInfoList([{ ...record, updateTime: 2, remark: '新' }])
