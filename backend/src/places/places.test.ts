@@ -1,12 +1,9 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { startTestBackend } from '../testBackend'
 
 const { ask } = await startTestBackend()
 
 const search = async (name: string, page = 1) => (await ask('/City/Search', { name, page, limit: 10 })).data
-
-// The first search takes its time on a busy machine.
-beforeAll(() => search('a'), 60_000)
 
 test.each([
   ['纽约', '纽约 美国 5'],
