@@ -78,15 +78,28 @@ test.each([
   }
 })
 
-test('a printed chart is enough, whatever computed it', async () => {
-  // Einstein’s as astrologers have printed it for decades.
-  const { data } = await guess({
-    has_year_date: true,
-    year_date: 1879,
-    lng_sun: at(11, 23, 30),
-    lng_moon: at(8, 14, 31)
-  })
-  expect(data).toMatchObject([{ datetime: expect.stringMatching(/^1879-03-14 18:(49|5[01])$/), has_geo: false }])
+// As astrologers have printed them for decades.
+test.each<[string, number, Partial<BirthGuessBody>, string, { lat: number; lng: number }]>([
+  [
+    'Einstein, of Ulm',
+    1879,
+    { lng_sun: at(11, 23, 30), lng_moon: at(8, 14, 31), lng_asc: at(3, 11, 38), lng_mc: at(11, 12, 50) },
+    '1879-03-14 18:50',
+    { lat: 48.4, lng: 10 }
+  ],
+  [
+    'Marilyn Monroe, of Los Angeles',
+    1926,
+    { lng_sun: at(2, 10, 26), lng_moon: at(10, 19, 5), lng_asc: at(4, 13, 4), lng_mc: at(1, 6, 0) },
+    '1926-06-02 01:30',
+    { lat: 34.05, lng: -118.24 }
+  ]
+])('the printed chart of %s is enough', async (_, year_date, sky, minute, place) => {
+  const { data } = await guess({ has_year_date: true, year_date, need_geo: true, ...sky })
+  const match = data.find(({ datetime }) => datetime === minute)
+  expect(match?.lat).toBeCloseTo(place.lat, 0.5)
+  expect(match?.lng).toBeCloseTo(place.lng, 0.5)
+  expect((await guess({ has_year_date: true, year_date, ...sky })).data).toMatchObject([{ has_geo: false }])
 })
 
 test('a birth on the last evening of a year in America belongs to that year', async () => {
