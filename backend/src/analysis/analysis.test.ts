@@ -32,7 +32,7 @@ test('the library holds more than a page, and opens for users only', async () =>
 
 test('births are found by name, rating, library and category', async () => {
   expect(await find({ search: 'einstein' })).toEqual(['爱因斯坦'])
-  expect(await find({ rodden_rating: 'X' })).toEqual(['鲁迅', '贝多芬', '巴赫'])
+  expect(await find({ rodden_rating: 'X' })).toEqual(['贝多芬', '巴赫', '鲁迅'])
   expect(await find({ rodden_rating: 'X', source_type: 1 })).toEqual([])
   expect(await find({ categories: ['Vocation', 'Science', 'Physics'] })).toEqual(['爱因斯坦', '牛顿'])
   expect(await find({ categories: ['Vocation', 'Science'] })).toContain('巴斯德')

@@ -9,7 +9,13 @@ import { scientists } from './lives/scientists'
 import { writers } from './lives/writers'
 import type { Person } from './person'
 
-export const people: readonly Person[] = [...chinese, ...scientists, ...writers, ...artists, ...performers, ...leaders]
+const fields = [chinese, scientists, artists, performers, writers, leaders]
+
+/** One of each field in turn, so that every page of a list has something for everybody. */
+export const people: readonly Person[] = Array.from(
+  { length: Math.max(...fields.map(({ length }) => length)) },
+  (_, turn) => fields.flatMap((field) => field[turn] ?? [])
+).flat()
 
 export const isTimeKnown = ({ rating }: Person) => rating !== 'X' && rating !== 'XX'
 
