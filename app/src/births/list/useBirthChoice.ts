@@ -4,6 +4,7 @@ import { toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/pages'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { isRecord } from '@/store/fields'
+import { allRecords } from './records'
 
 /**
  * What a list of records was opened for: 0 to look after them, 1 to choose the chart birth, 2 to compare two,
@@ -47,7 +48,8 @@ export function useBirthChoice(type: BirthListType, handed: unknown) {
 
   // Records are edited and deleted while they are chosen.
   function reloadSelectBirthList() {
-    const known = new Map(births.birthInfoList.map((record) => [record.id, record]))
+    if (!selectedBirthList.value.length) return
+    const known = new Map(allRecords().map((record) => [record.id, record]))
     selectedBirthList.value = selectedBirthList.value.flatMap((chosen) => {
       const record = known.get(chosen.id)
       return record && record.updateTime > chosen.updateTime ? record : record ? chosen : []
