@@ -63,7 +63,7 @@ test('the usual years take in a year from beyond them', async () => {
   expect(chosen()).toEqual(['20', '5', '2年', '2月', '29日', '08', '00'])
   await press('通用')
   expect(chosen()).toEqual(['2050', '2月', '28日', '08', '00'])
-  await press('农历')
+  await open(() => press('农历'))
   expect(await confirmed()).toEqual({ date: '2050-02-28', time: '08:00', dateType: 0, calendarType: 1 })
 })
 
@@ -145,7 +145,7 @@ test('the present moment shows in every calendar', async () => {
   await pop({ withSecond: true })
   await press('当前时刻')
   expect(chosen()).toEqual(['2027', '1月', '1日', '09', '41', '07'])
-  await press('农历')
+  await open(() => press('农历'))
   expect(chosen()).toEqual(['2026', '冬月', '廿四', '09 巳', '41', '07'])
   expect(await confirmed()).toMatchObject({ date: '2027-01-01', time: '09:41:07' })
 })
