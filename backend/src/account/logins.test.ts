@@ -16,7 +16,7 @@ vi.mock('./secrets', () => {
   }
 })
 
-const { ask, db, dataDir } = await startTestBackend()
+const { ask, db, dataDir, url } = await startTestBackend()
 const terminal = vi.spyOn(console, 'log').mockImplementation(() => {})
 const seen = { captcha_id: 1, captcha_answer: 'seen' }
 const newcomer = { invite_code: '', app: 6 } as const
@@ -87,6 +87,13 @@ test('a number gets ten codes an hour, a household twenty', async () => {
   expect((await send()).msg).toContain('10次')
   expect(await tenTimes((count) => `1390000000${count}`)).toEqual(allSent)
   expect((await send('13900000010')).msg).toContain('网络')
+  // A server in front of this one names the household that asks.
+  const elsewhere = await fetch(`${url}/backend/UserEnd/User/SendVerifyCode`, {
+    method: 'POST',
+    headers: { 'X-Forwarded-For': '203.0.113.7' },
+    body: JSON.stringify({ tel: '13900000010', ...seen })
+  })
+  expect(await elsewhere.json()).toMatchObject({ code: 0 })
   later(hour)
   expect(await send()).toMatchObject({ code: 0 })
 })
