@@ -147,7 +147,7 @@ test('the chart of a shared link is shown and takes the place of nobody', async 
   await page.goto(`/#/pages/charts/charts?currentTab=1&chartBirth=${encodeURIComponent(JSON.stringify(friend))}`)
   await expect(page.getByRole('heading', { name: '林晚舟' })).toBeVisible()
   await expect(page).toHaveURL('/pages/charts/charts?currentTab=1')
-  await page.getByRole('button', { name: '双鱼座' }).click()
+  await page.getByRole('button', { name: '双鱼座', exact: true }).click()
   await expect(page.getByText('该日期通常会粗略的归为双鱼座或白羊座')).toBeVisible()
   await page.goto('/pages/charts/charts')
   await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()

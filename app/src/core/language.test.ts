@@ -1,7 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
 import { readStored } from '@/platform/storage'
+import { startWith } from '@/store/startWith'
 import { initLanguage, pickLanguage } from './language'
 import { s2t } from './s2t'
 import { routeTitle } from './titles'
@@ -63,4 +64,15 @@ test('a device that speaks no Chinese starts in simplified characters', async ()
   useApp().setLanguage('fr')
   await initLanguage()
   expect([readStored('language'), s2t('说明')]).toEqual(['en-US', '说明'])
+})
+
+test('the first start settles the language, whatever the device speaks later', async () => {
+  await startWith()
+  const device = vi.spyOn(navigator, 'language', 'get').mockReturnValue('zh-HK')
+  await initLanguage()
+  device.mockReturnValue('zh-CN')
+  setActivePinia(createPinia())
+  await initLanguage()
+  expect([readStored('language'), s2t('说明')]).toEqual(['zh-Hant', '説明'])
+  device.mockRestore()
 })
