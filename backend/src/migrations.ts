@@ -135,5 +135,15 @@ export const migrations: Migrations = [
   (db) => {
     db.exec('DELETE FROM famous_births WHERE id BETWEEN 1001 AND 1005') // the five that were there at first
     addFirstPersons(db)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE sync_memories (
+        token_hash TEXT NOT NULL REFERENCES logins ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        memory TEXT NOT NULL, -- JSON
+        PRIMARY KEY (token_hash, kind)
+      ) STRICT, WITHOUT ROWID;
+    `)
   }
 ]

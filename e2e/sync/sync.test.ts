@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createUser } from '../../backend/src/account/users'
+import { createUser, logIn } from '../../backend/src/account/users'
 import { startTestBackend } from '../../backend/src/testBackend'
 import { Phone } from './phone'
 import { randomNumbers } from './randomNumbers'
@@ -31,9 +31,12 @@ test.each(seeds)(
   'two phones on a bad network lose nothing and bring nothing deleted back (seed %i)',
   async (seed) => {
     const random = randomNumbers(seed)
-    const { token } = createUser(backend.db)
+    const { id, token } = createUser(backend.db)
     const clocksDiffer = (random(7) - 3) * 100_000
-    const phones = [await Phone.loggedIn(backend.url, token, 0), await Phone.loggedIn(backend.url, token, clocksDiffer)]
+    const phones = [
+      await Phone.loggedIn(backend.url, token, 0),
+      await Phone.loggedIn(backend.url, logIn(backend.db, id).token, clocksDiffer)
+    ]
     const user = new User(phones, random)
 
     for (let day = 0; day < 5; day++) {
@@ -42,7 +45,7 @@ test.each(seeds)(
       for (const phone of [...phones, ...phones]) await phone.syncAll()
       for (const truth of user.truths) {
         const [one, other] = [await truth.compare(phones[0] as Phone), await truth.compare(phones[1] as Phone)]
-        expect([...one].sort()).toEqual([...other].sort())
+        expect([...one], truth.list.name).toEqual([...other])
       }
     }
   },

@@ -6,6 +6,8 @@ import type { App, Phone } from './phone'
 export class Truth {
   /** The last version that was entered on each phone, by record. */
   readonly #versions = new Map<number, Map<Phone, Seen>>()
+  /** Versions that the user has seen and changed. */
+  readonly #replaced = new Set<string>()
   readonly #deleted = new Map<number, Set<Phone>>()
   readonly #shown = new Map<Phone, Map<number, Seen>>()
 
@@ -19,6 +21,8 @@ export class Truth {
     const changed = after.filter((entry) => !before.some(({ id, text }) => id === entry.id && text === entry.text))
     expect(changed.some((entry) => entry.text.startsWith(text)) || !text).toBe(true)
     for (const entry of changed) {
+      const last = before.find(({ id }) => id === entry.id)
+      if (last) this.#replaced.add(versionOf(last))
       const versions = this.#versions.get(entry.id) ?? new Map<Phone, Seen>()
       this.#versions.set(entry.id, versions.set(phone, entry))
     }
@@ -49,10 +53,14 @@ export class Truth {
     return seen
   }
 
-  /** Without a stamp it may be the last version of either phone. */
+  /** Without a stamp it may be the last version of either phone, when neither was made from the other. */
   #newest(id: number) {
     const versions = [...(this.#versions.get(id)?.values() ?? [])]
     const newest = Math.max(...versions.map(({ stamp = 0 }) => stamp))
-    return versions.filter(({ stamp = 0 }) => stamp === newest).map(({ text }) => text)
+    return versions
+      .filter(({ stamp = 0, text }) => stamp === newest && !this.#replaced.has(versionOf({ id, text, stamp })))
+      .map(({ text }) => text)
   }
 }
+
+const versionOf = ({ id, text, stamp = 0 }: Seen) => `${id} ${text} ${stamp}`

@@ -35,7 +35,7 @@ export function createUser(db: Database, profile: Partial<Profile> = {}): User {
 /** Gives the user one more login; those on other devices stay. */
 export function logIn(db: Database, userId: number): User {
   const token = randomBytes(32).toString('base64url')
-  db.run('INSERT INTO logins (token_hash, user_id, created_at) VALUES (?, ?, ?)', hash(token), userId, Date.now())
+  db.run('INSERT INTO logins (token_hash, user_id, created_at) VALUES (?, ?, ?)', tokenHash(token), userId, Date.now())
   const user = userOf(db, token)
   if (!user) throw new Error(`No user ${userId}`)
   return user
@@ -44,7 +44,7 @@ export function logIn(db: Database, userId: number): User {
 export function userOf(db: Database, token: string): User | undefined {
   const user = db.get<Omit<User, 'token'>>(
     'SELECT users.* FROM logins JOIN users ON users.id = user_id WHERE token_hash = ?',
-    hash(token)
+    tokenHash(token)
   )
   return user && { ...user, token }
 }
@@ -64,7 +64,7 @@ const emptyProfile: Profile = {
 }
 
 /** Whoever reads the database cannot log in with what stands there. */
-const hash = (token: string) => createHash('sha256').update(token).digest('base64url')
+export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
 /** Eight characters that nobody mistakes for another. */
 function newInviteCode() {

@@ -17,7 +17,7 @@ interface Marks {
   isDeleted: boolean
   /** The highest comes first. */
   rank: number
-  /** Whether the copy takes the place of the one that is held; 'newest' does so with the higher rank. */
+  /** Whether the copy takes the place of the one that is held; the newest does so with the higher rank. */
   holds: 'newest' | boolean
 }
 
@@ -33,13 +33,18 @@ export function merge<Entry>(db: Database, userId: number, kind: SyncedKind<Entr
     )
     if (held?.isDeleted) return !isDeleted
     if (!held || isDeleted || (holds === 'newest' ? rank > held.rank : holds)) {
+      const newRank = held && holds !== 'newest' ? held.rank : rank
       const record = isDeleted ? null : JSON.stringify(entry)
-      db.run('INSERT OR REPLACE INTO synced_records VALUES (?, ?, ?, ?, ?)', ...place, id, rank, record)
-    } else if (holds === false && rank !== held.rank) {
-      db.run('UPDATE synced_records SET rank = ? WHERE user_id = ? AND kind = ? AND id = ?', rank, ...place, id)
+      db.run('INSERT OR REPLACE INTO synced_records VALUES (?, ?, ?, ?, ?)', ...place, id, newRank, record)
     }
     return false
   })
+}
+
+/** Puts the records in this order. */
+export function arrange<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, ids: number[]) {
+  const sql = 'UPDATE synced_records SET rank = ? WHERE user_id = ? AND kind = ? AND id = ?'
+  ids.forEach((id, index) => db.run(sql, ids.length - index, userId, kind.name, id))
 }
 
 export const allHeld = <Entry>(db: Database, userId: number, kind: SyncedKind<Entry>): Entry[] =>

@@ -2,13 +2,14 @@ import * as v from 'valibot'
 import type { ChartStyle, CustomArabicPoint, UserRecordApi } from '@korvani/contract'
 import { upToMegabytes, type Answer, type Answers } from '../core/answers'
 import { wholeNumber } from '../core/checks'
-import { allHeld, keptRecord, merge, type SyncedKind } from '../core/synced'
+import { allHeld, arrange, keptRecord, merge, type SyncedKind } from '../core/synced'
+import { editsIn, hasMoved, idsOf, memoryOf, remember, withoutRepeats, type UserRecord } from './memory'
 
 /**
  * Phones stamp these whenever they store their list, so stamps don't tell which copy was edited last. A copy that was
  * edited on the phone since its last sync holds.
  */
-const editedRecord = <Entry extends CustomArabicPoint | ChartStyle>(name: string): SyncedKind<Entry> => ({
+const editedRecord = <Entry extends UserRecord>(name: string): SyncedKind<Entry> => ({
   name,
   marks: ({ id, is_del, is_local, modified, top }) => ({
     id,
@@ -20,15 +21,17 @@ const editedRecord = <Entry extends CustomArabicPoint | ChartStyle>(name: string
 })
 
 const sync =
-  <Entry extends CustomArabicPoint | ChartStyle>(
-    kind: SyncedKind<Entry>
-  ): Answer<{ list: Entry[] }, { list: Entry[] }> =>
+  <Entry extends UserRecord>(kind: SyncedKind<Entry>): Answer<{ list: Entry[] }, { list: Entry[] }> =>
   ({ db, user, read }) => {
-    const { id } = user()
+    const asking = user()
     const { list } = read(v.object({ list: v.array(keptRecord<Entry>({ id: wholeNumber, top: wholeNumber })) }))
     return db.transaction(() => {
-      merge(db, id, kind, list)
-      return { list: allHeld(db, id, kind) }
+      const memory = memoryOf(db, asking.token, kind.name)
+      merge(db, asking.id, kind, withoutRepeats(memory, list))
+      if (hasMoved(memory, list)) arrange(db, asking.id, kind, idsOf(list))
+      const held = allHeld(db, asking.id, kind)
+      remember(db, asking.token, kind.name, { order: idsOf(held), edits: editsIn(list) })
+      return { list: held }
     })
   }
 
