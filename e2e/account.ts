@@ -32,3 +32,16 @@ export async function askForCode(page: Page, outbox: string, to: string) {
   await expect(page.getByText(/重新发送/)).toBeVisible()
   return codeSentTo(outbox, to)
 }
+
+/** Logs in with a number, which makes the account when there is none. Answers with the login's token. */
+export async function logIn(page: Page, outbox: string, tel: string) {
+  await page.goto('/pagesA/login/login')
+  await page.getByPlaceholder('请输入11位手机号').fill(tel)
+  await page.getByRole('checkbox').click()
+  await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))
+  const answer = page.waitForResponse('**/User/Login*')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  const { data } = (await (await answer).json()) as { data: { token: string } }
+  await expect(page.getByPlaceholder('请输入短信验证码')).toBeHidden()
+  return data.token
+}

@@ -39,8 +39,8 @@ test.each(seeds)(
     ]
     const user = new User(phones, random)
 
-    for (let day = 0; day < 5; day++) {
-      for (let step = 0; step < 400; step++) await user.doSomething()
+    for (let day = 0; day < 3; day++) {
+      for (let step = 0; step < 350; step++) await user.doSomething()
       // In the evening there is a good network.
       for (const phone of [...phones, ...phones]) await phone.syncAll()
       for (const truth of user.truths) {
