@@ -23,22 +23,30 @@ interface Marks {
 
 /** Part of a transaction. Gives back what was changed on a phone though it had been deleted on another. */
 export function merge<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, sent: Entry[]) {
-  const place = [userId, kind.name] as const
+  const held = heldMarks(db, userId, kind, sent)
   return sent.filter((entry) => {
     const { id, isDeleted, rank, holds } = kind.marks(entry)
-    const held = db.get<{ rank: number; isDeleted: number }>(
-      'SELECT rank, record IS NULL AS isDeleted FROM synced_records WHERE user_id = ? AND kind = ? AND id = ?',
-      ...place,
-      id
-    )
-    if (held?.isDeleted) return !isDeleted
-    if (!held || isDeleted || (holds === 'newest' ? rank > held.rank : holds)) {
-      const newRank = held && holds !== 'newest' ? held.rank : rank
+    const last = held.get(id)
+    if (last?.isDeleted) return !isDeleted
+    if (!last || isDeleted || (holds === 'newest' ? rank > last.rank : holds)) {
+      const newRank = last && holds !== 'newest' ? last.rank : rank
       const record = isDeleted ? null : JSON.stringify(entry)
-      db.run('INSERT OR REPLACE INTO synced_records VALUES (?, ?, ?, ?, ?)', ...place, id, newRank, record)
+      db.run('INSERT OR REPLACE INTO synced_records VALUES (?, ?, ?, ?, ?)', userId, kind.name, id, newRank, record)
+      held.set(id, { id, rank: newRank, isDeleted: Number(isDeleted) })
     }
     return false
   })
+}
+
+function heldMarks<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, sent: Entry[]) {
+  const rows = db.all<{ id: number; rank: number; isDeleted: number }>(
+    `SELECT id, rank, record IS NULL AS isDeleted FROM synced_records
+     WHERE user_id = ? AND kind = ? AND id IN (SELECT value FROM json_each(?))`,
+    userId,
+    kind.name,
+    JSON.stringify(sent.map((entry) => kind.marks(entry).id))
+  )
+  return new Map(rows.map((row) => [row.id, row]))
 }
 
 /** Puts the records in this order. */
