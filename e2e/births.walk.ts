@@ -112,3 +112,18 @@ test('a place typed in degrees, minutes and seconds reaches the record', async (
   await page.getByRole('button', { name: '同出生地' }).click()
   await expect(page.getByRole('button', { name: '现居地 外婆家' })).toBeVisible()
 })
+
+test('the cities that are found go on as far as one scrolls', async ({ page }) => {
+  await page.goto('/pagesA/city-search/city-search?type=1')
+  await page.getByPlaceholder('请输入中英文或拼音').fill('新疆')
+  await page.keyboard.press('Enter')
+  const cities = page.getByRole('listitem')
+  for (const count of [10, 20, 30]) {
+    await expect(cities).toHaveCount(count)
+    await page.locator('.page-scroller').evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+  }
+  await page.getByPlaceholder('请输入中英文或拼音').fill('乌鲁木齐')
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(cities.first()).toContainText('Asia/Shanghai 东8区')
+  await expect(cities.first()).toBeInViewport()
+})
