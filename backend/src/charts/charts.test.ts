@@ -1,19 +1,14 @@
 import { expect, test } from 'vitest'
 import SwissEphemeris from 'swisseph-wasm'
 import type { ChartDataBody, ChartName, ChartPoint, SingleChart } from '@korvani/contract'
-import { startTestBackend } from '../testBackend'
-import { testBody } from './testBody'
+import { apart, at, startCharts } from './testCharts'
 
-const backend = await startTestBackend()
-const ask = (name: ChartName, changes: Partial<ChartDataBody> = {}) =>
-  backend.ask(`/Astro/ChartData?chartName=${name}` as '/Astro/ChartData', { ...testBody, ...changes })
+const { ask } = await startCharts()
 async function single(name: ChartName, changes?: Partial<ChartDataBody>) {
   const { single_chart, ...others } = (await ask(name, changes)).data
   expect(others).toEqual({})
   return single_chart as SingleChart
 }
-const apart = (a = NaN, b = NaN) => Math.abs(((((a - b) % 360) + 540) % 360) - 180)
-const at = (points: ChartPoint[], name: string) => points.find((point) => point.name === name) as ChartPoint
 
 test('the chart of a birth holds what the wheels and tables build on', async () => {
   const chart = await single('natal', { has_fixed_star: true })
