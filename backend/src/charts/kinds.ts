@@ -16,7 +16,7 @@ import {
   transitShape,
   type ChartSettings
 } from './request'
-import { skyAt, zodiacAt, type Instant, type Sky } from './sky'
+import { showSameSky, skyAt, zodiacAt, type Instant, type Sky } from './sky'
 import { arc } from './zodiac'
 
 /** What a kind of chart shows. Each of its two charts may be asked for with settings of its own. */
@@ -130,10 +130,16 @@ export const kinds: Kinds<ChartName> = { ...birthKinds, ...harmonicKinds, ...coK
 
 type Cast = (settings: ChartSettings) => Sky
 
-const cast =
-  (birth: Birth): Cast =>
-  (settings) =>
-    skyAt(birth, birth.place, settings)
+const cast = (birth: Birth) => remembered((settings) => skyAt(birth, birth.place, settings))
+
+/** Both charts of a reply mostly show the same sky: their presets differ in orbs alone. */
+function remembered(cast: Cast): Cast {
+  let known: { settings: ChartSettings; sky: Sky } | undefined
+  return (settings) => {
+    if (!known || !showSameSky(known.settings, settings)) known = { settings, sky: cast(settings) }
+    return known.sky
+  }
+}
 
 const birthOf = (read: ReadPart): Birth => ({ ...read(birthShape), place: read(placeShape) })
 const natal = (read: ReadPart) => cast(birthOf(read))
@@ -165,7 +171,7 @@ type DaysOf = 'day_num_per_year' | 'day_num_per_month'
 function progression(birth: Birth, read: ReadPart, unit: DaysOf): Cast {
   const days = read(paceShape)[unit]
   const then: Instant = progressed(birth, read(transitShape), days)
-  return (settings) => atPace(skyAt(then, birth.place, settings), 1 / days)
+  return remembered((settings) => atPace(skyAt(then, birth.place, settings), 1 / days))
 }
 
 function returnViews(read: ReadPart, body: 'Sun' | 'Moon'): ChartViews {

@@ -44,6 +44,24 @@ export interface SkySettings extends Pick<ChartDataBody, 'flag' | 'use_ayanamsa'
   arabic_customs: readonly OwnPoint[]
 }
 
+const skyFields = [
+  'flag',
+  'use_ayanamsa',
+  'sid_mode',
+  'hsys',
+  'node_true',
+  'lilith_true',
+  'has_ziqi',
+  'has_syzygy',
+  'has_addition',
+  'has_hamburg',
+  'has_arabic',
+  'arabic_customs'
+] as const satisfies (keyof SkySettings)[]
+
+export const showSameSky = (one: SkySettings, other: SkySettings) =>
+  skyFields.every((field) => one[field] === other[field])
+
 export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
   const shift = zodiacAt(julianDay, settings)
   const { cusps, ...angles } = anglesAt(julianDay, place, settings.hsys, shift)
