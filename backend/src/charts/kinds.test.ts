@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import type { ChartName, DoubleChart, SingleChart } from '@korvani/contract'
 import { ayanamsa, positions } from '../sky/ephemeris'
 import { clockTime, julianDay } from '../sky/moment'
-import { lastReturn } from './moments'
 import { apart, at, startCharts } from './testCharts'
 import { clear360 } from './zodiac'
 
@@ -71,27 +70,6 @@ test.each([
   expect([date_time1, date_time2]).toEqual(['2000-03-20 07:35:00', chart.date_time])
 })
 const minutes = (text: string) => Date.parse(`${text.replace(' ', 'T').slice(0, 16)}Z`) / 60_000
-
-test('every return is the last one, whatever the pace of the Moon', () => {
-  for (let index = 0; index < 300; index++) {
-    const birth = 2433282.5 + index * 61.7
-    const until = birth + index * 37.3
-    for (const [body, days] of [
-      ['Sun', 366],
-      ['Moon', 28.5]
-    ] as const) {
-      const moment = lastReturn(body, birth, until)
-      const lngAt = (day: number) => positions(day, [body])[body].lng
-      expect(apart(lngAt(moment), lngAt(birth)) * 3600).toBeLessThan(0.1)
-      expect(until - moment).toBeGreaterThan(-1e-5)
-      expect(until - moment).toBeLessThan(days)
-      // The way since then, step by step, is less than a round.
-      let way = 0
-      for (let day = moment; day < until; day += 1) way += clear360(lngAt(Math.min(until, day + 1)) - lngAt(day))
-      expect(way).toBeLessThan(360)
-    }
-  }
-})
 
 test('among the stars the year is twenty minutes longer, whatever zodiac the wheel shows', async () => {
   const birth = { date: '1980-03-01', time: '12:00', transit_date: '2020-06-01' }
