@@ -22,6 +22,7 @@ import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
 import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
+import { readingAnswers } from './readings/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
@@ -38,6 +39,7 @@ const answers: Answers<Api> = {
   ...luckAnswers,
   ...placeAnswers,
   ...productAnswers,
+  ...readingAnswers,
   ...switchAnswers,
   ...userRecordAnswers,
   ...userSettingsAnswers

@@ -8,6 +8,7 @@ import type { FinderApi } from './finder'
 import type { LuckApi } from './luck'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
+import type { ReadingApi } from './readings'
 import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
 import type { UserSettingsApi } from './userSettings'
@@ -23,6 +24,7 @@ export * from './finder'
 export * from './luck'
 export * from './places'
 export * from './products'
+export * from './readings'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
@@ -38,6 +40,7 @@ export type Api = AccountApi &
   LuckApi &
   PlaceApi &
   ProductApi &
+  ReadingApi &
   SwitchApi &
   UserRecordApi &
   UserSettingsApi

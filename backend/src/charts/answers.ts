@@ -1,10 +1,10 @@
 import * as v from 'valibot'
 import type { ChartApi, ChartName, SingleChart } from '@korvani/contract'
 import type { Answers } from '../core/answers'
+import { signReading } from '../readings/points'
 import { doubleChart, singleChart } from './chart'
 import { kinds } from './kinds'
 import { secondPresetShape, settingsShape } from './request'
-import { signReading } from './signReadings'
 import { turnHouses } from './turnHouses'
 
 const nameShape = v.object({ chartName: v.picklist(Object.keys(kinds) as ChartName[], '没有这种星盘') })
@@ -30,6 +30,6 @@ export const chartAnswers: Answers<ChartApi> = {
 
 const planetInfos = ({ planets }: SingleChart): SingleChart['planet_infos'] =>
   planets.flatMap(({ name, constellation }) => {
-    const description = signReading(name, constellation)
-    return description ? { name, constellation, constellation_info: { description } } : []
+    const reading = signReading(name, constellation)
+    return reading ? { name, constellation, constellation_info: { description: reading.description } } : []
   })

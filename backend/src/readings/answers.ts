@@ -1,0 +1,80 @@
+import * as v from 'valibot'
+import type { ReadingApi } from '@korvani/contract'
+import { Refusal, type Answers } from '../core/answers'
+import { sign, text, wholeNumber } from '../core/checks'
+import { texts } from '../core/texts'
+import { aspectReading } from './aspects'
+import {
+  houseReading,
+  houseText,
+  nameOf,
+  ownHouseReading,
+  pointText,
+  rulerInHouse,
+  signOnHouse,
+  signReading
+} from './points'
+
+const house = sign
+/** One that every object has, such as toString, would find something in any table. */
+const pointName = v.pipe(
+  text(40),
+  v.check((name) => !(name in {}))
+)
+const introductions = texts<Record<string, { title: string; content: string }[]>>('western/techniques')
+
+export const readingAnswers: Answers<ReadingApi> = {
+  '/Astro/GetPlanetInfo': ({ read }) => {
+    const { planet_name: name, house: id, constellation } = read(planetShape)
+    const point = pointText(name)
+    if (!point) throw new Refusal('这个星体还没有解读')
+    const inHouse = ownHouseReading(name, id)
+    return {
+      name,
+      c_name: point.name,
+      key_words: point.key_words,
+      description: point.description,
+      constellation: signReading(name, constellation),
+      house: inHouse === undefined ? undefined : { house_id: id, description: inHouse }
+    }
+  },
+
+  '/Astro/GetHouseInfo': ({ read }) => {
+    const { id, constellation, planets, hosts } = read(houseShape)
+    const { title = '', description } = houseText(id) ?? {}
+    const rulers = hosts.map(({ house }) => house && rulerInHouse(id, house))
+    const paragraphs = new Set([description, constellation && signOnHouse(id, constellation), ...rulers])
+    return {
+      name: title,
+      description: [...paragraphs].filter(Boolean).join('\n'),
+      planets: planets.map(({ name }) => ({ name, c_name: nameOf(name), ph_description: houseReading(name, id) }))
+    }
+  },
+
+  '/Astro/GetAspectInfo': ({ read }) => {
+    const { planet1_name, planet2_name, type } = read(aspectShape)
+    const description = aspectReading(planet1_name, planet2_name, type)
+    if (!description) throw new Refusal('这组相位还没有解读')
+    return { description }
+  },
+
+  '/Astro/Chart': ({ read }) => {
+    const sections = introductions()[read(v.object({ id: wholeNumber })).id]
+    if (!sections) throw new Refusal('没有这种星盘的介绍')
+    return { list: sections.map(({ title, content }) => ({ title, list: [{ content }] })) }
+  }
+}
+
+const planetShape = v.object({
+  planet_name: pointName,
+  house,
+  constellation: sign,
+  host_houses: v.array(house)
+})
+const houseShape = v.object({
+  id: house,
+  constellation: v.optional(sign),
+  planets: v.pipe(v.array(v.object({ name: pointName })), v.maxLength(300)),
+  hosts: v.pipe(v.array(v.object({ name: pointName, constellation: sign, house: v.optional(house) })), v.maxLength(3))
+})
+const aspectShape = v.object({ planet1_name: pointName, planet2_name: pointName, type: wholeNumber })
