@@ -9,6 +9,7 @@ import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
 import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
+import { calendarAnswers } from './calendar/answers'
 import { chartAnswers } from './charts/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
@@ -33,6 +34,7 @@ const answers: Answers<Api> = {
   ...activityAnswers,
   ...analysisAnswers,
   ...birthAnswers,
+  ...calendarAnswers,
   ...chartAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,

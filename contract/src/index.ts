@@ -2,6 +2,7 @@ import type { AccountApi } from './account'
 import type { ActivityApi } from './activities'
 import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
+import type { CalendarApi } from './calendar'
 import type { ChartApi } from './charts'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
@@ -17,6 +18,7 @@ export * from './account'
 export * from './activities'
 export * from './analysis'
 export * from './births'
+export * from './calendar'
 export * from './charts'
 export * from './envelope'
 export * from './famousBirths'
@@ -34,6 +36,7 @@ export type Api = AccountApi &
   ActivityApi &
   AnalysisApi &
   BirthApi &
+  CalendarApi &
   ChartApi &
   FamousBirthApi &
   FinderApi &

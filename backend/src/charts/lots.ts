@@ -1,4 +1,5 @@
 import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
+import { signNames } from './zodiac'
 
 /** start + add − minus, and what becomes of it at night. */
 export type Formula = Pick<CustomArabicPoint, 'start' | 'add' | 'minus' | 'is_check' | 'is_shortest_arc'>
@@ -93,8 +94,6 @@ function termText({ type, name, house, sign, degree }: ArabicPointTerm) {
       return `${termNames[name] ?? name}宫主`
   }
 }
-
-const signNames = ['白羊', '金牛', '双子', '巨蟹', '狮子', '处女', '天秤', '天蝎', '射手', '摩羯', '水瓶', '双鱼']
 
 /** The points that a formula may name. */
 const termNames: Record<string, string> = {

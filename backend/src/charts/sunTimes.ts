@@ -11,8 +11,7 @@ import { arc } from './zodiac'
  */
 export function planetaryHost({ julianDay, clock, place }: ChartFrame): SingleChart['planetary_host'] {
   const daylight = daylightNear(julianDay, place)
-  const noonNearest = (moment: number) => Math.round(moment + place.lng / 360) - place.lng / 360
-  const dateBy = (hoursWest: number, moment: number) => Math.floor(moment - hoursWest / 24 + 0.5)
+  const noonNearest = noonAt(place)
 
   const yesterday = noonNearest(julianDay) - 1
   const turns = [yesterday, yesterday + 1, yesterday + 2].flatMap(daylight)
@@ -33,6 +32,15 @@ export function planetaryHost({ julianDay, clock, place }: ChartFrame): SingleCh
   }
 }
 
+/** The place's own noon next to a moment. */
+export const noonAt =
+  ({ lng }: Place) =>
+  (moment: number) =>
+    Math.round(moment + lng / 360) - lng / 360
+
+/** The Julian day number of the date that a clock shows. */
+export const dateBy = (hoursWest: number, moment: number) => Math.floor(moment - hoursWest / 24 + 0.5)
+
 /**
  * The clock by which the place counts its days. A relocated chart keeps the clock of the birth, which may show another
  * date than the place has: then the Sun's own time counts.
@@ -43,14 +51,14 @@ function calendarAt({ lng }: Place, clock: number) {
 }
 
 /** The planets take turns without a break; the first hour of Julian day 0, a Monday, was the Moon's. */
-const hourRuler = (date: number, hour: number) => rulers[(24 * date + hour) % 7] ?? ''
+export const hourRuler = (date: number, hour: number) => rulers[(24 * date + hour) % 7] ?? ''
 const rulers = ['Moon', 'Saturn', 'Jupiter', 'Mars', 'Sun', 'Venus', 'Mercury']
 
 /**
  * Sunrise and sunset around any mean noon of the place within days of the moment; not a number where there is none.
  * The library could tell them too, but takes a hundred times longer.
  */
-function daylightNear(moment: number, place: Place) {
+export function daylightNear(moment: number, place: Place) {
   const { lng, speed } = positions(moment, ['Sun']).Sun
   const tilt = obliquity(moment) * radian
   const lat = place.lat * radian

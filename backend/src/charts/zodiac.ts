@@ -15,6 +15,21 @@ export function arc(from: number, to: number) {
 /** 1 for Aries. */
 export const signOf = (lng: number) => Math.floor(lng / 30) + 1
 
+export const signNames = [
+  '白羊',
+  '金牛',
+  '双子',
+  '巨蟹',
+  '狮子',
+  '处女',
+  '天秤',
+  '天蝎',
+  '射手',
+  '摩羯',
+  '水瓶',
+  '双鱼'
+]
+
 /** 5°07': whole minutes, as charts are read, so that nothing stands in a sign before it gets there. */
 export function degreeText(degrees: number) {
   const minutes = Math.floor(degrees * 60 + 1e-9)

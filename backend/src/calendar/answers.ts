@@ -1,0 +1,41 @@
+import * as v from 'valibot'
+import type { CalendarApi, CalendarDay } from '@korvani/contract'
+import { Refusal, type Answers } from '../core/answers'
+import { date, lat, lng, time, zone } from '../core/checks'
+import { julianDay } from '../sky/moment'
+import { calendarDays } from './days'
+import { planetaryHours } from './planetaryHours'
+
+export const calendarAnswers: Answers<CalendarApi> = {
+  '/Calendar/GetDateListNew': ({ read }) => {
+    const { start_datetime, end_datetime, zone_int } = read(spanShape)
+    const [from, to] = [midnight(start_datetime, zone_int), midnight(end_datetime, zone_int) + 1]
+    if (to <= from || to - from > 62) throw new Refusal('一次可以查看一天到两个月')
+    return remembered(`${from} ${to}`, () => calendarDays(from, to, zone_int))
+  },
+
+  '/Calendar/PlanetaryHours': ({ read }) => {
+    const { datetime, zone_int, ...place } = read(hoursShape)
+    return planetaryHours(midnight(datetime, zone_int), zone_int, place)
+  }
+}
+
+/** Everybody looks at the same few months. */
+const months = new Map<string, CalendarDay[]>()
+function remembered(key: string, make: () => CalendarDay[]) {
+  const days = months.get(key) ?? make()
+  if (months.size >= 100) months.clear()
+  months.set(key, days)
+  return days
+}
+
+const datetime = v.pipe(
+  v.string(),
+  v.check((text) => v.is(v.tuple([date, time]), text.split(' ')), '日期或时间不正确，请检查')
+)
+/** What is asked for in the address arrives as text. */
+const sentZone = v.pipe(v.union([v.number(), v.pipe(v.string(), v.nonEmpty(), v.transform(Number))]), zone)
+const spanShape = v.object({ start_datetime: datetime, end_datetime: datetime, zone_int: sentZone })
+const hoursShape = v.object({ datetime, zone_int: zone, lat, lng })
+
+const midnight = (datetime: string, zone: number) => julianDay({ date: datetime.slice(0, 10), time: '00:00', zone })

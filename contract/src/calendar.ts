@@ -1,0 +1,50 @@
+/** Something that the sky does at a minute. */
+export interface CalendarEvent {
+  /** yyyy-MM-dd HH:mm:ss, by the clock that was asked for. */
+  datetime: string
+  /** 1 aspect, 2 station, 3 ingress, 4 void Moon, 5 new or full Moon, 6 shadow of a retrograde. */
+  type: 1 | 2 | 3 | 4 | 5 | 6
+  /**
+   * 1: the aspect's id; 2: 1 turns back, 2 turns forward; 4: 1 begins, 2 ends; 5: 1 new, 2 full; 6: 1 enters the
+   * stretch that it will walk back, 2 has left it; otherwise 0.
+   */
+  sub_type: number
+  /** Planets by number, the Sun being 1 and Pluto 10; 0 for none. */
+  planet1_id: number
+  planet2_id: number
+  /** The sign of the first planet, or the one that it enters. */
+  constellation: number
+  /** A line about what the event is good for. */
+  description: string
+}
+
+export interface CalendarDay {
+  /** yyyy-MM-dd */
+  date: string
+  /** Three characters for the day's cell; may be empty. */
+  title: string
+  /** The Moon is void of course: 0 never, 1 for some of the day, 2 all day. */
+  moon_none: 0 | 1 | 2
+  list: CalendarEvent[]
+}
+
+export interface PlanetaryHours {
+  year_planet: string
+  month_planet: string
+  day_planet: string
+  /** Twelve hours of the day, then twelve of the night. */
+  planet_hours: { start: string; end: string; planet: string }[]
+}
+
+export interface CalendarApi {
+  /** Asked for by GET. Times are yyyy-MM-dd HH:mm:ss, the zone hours west of UTC. */
+  '/Calendar/GetDateListNew': {
+    body: { start_datetime: string; end_datetime: string; zone_int: number }
+    data: CalendarDay[]
+  }
+  /** Refused where the Sun does not rise or set that day. */
+  '/Calendar/PlanetaryHours': {
+    body: { datetime: string; lng: number; lat: number; zone_int: number }
+    data: PlanetaryHours
+  }
+}
