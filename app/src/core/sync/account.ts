@@ -47,7 +47,7 @@ interface SyncedLists<Lists> {
  * missing from the answer, so then everything is sent again.
  */
 export const syncOf = <Lists extends object>({ read, ask, keep }: SyncedLists<Lists>) =>
-  inTurn(async (options: SyncOptions) => {
+  inTurn(async (options: SyncOptions = {}) => {
     for (;;) {
       const lists = read()
       const text = JSON.stringify(lists)
