@@ -5,7 +5,20 @@ import { always, fieldStore, stored } from './fields'
  * Records that the account did not hold when they were sent, until it has answered. It may hold them by now, so that
  * it has to be told when they are deleted.
  */
-export const useSentRecords = fieldStore('sentRecords', { sentIds: always('setSentIds', stored<number[]>([])) })
+const useSentRecords = fieldStore('sentRecords', { sentIds: always('setSentIds', stored<number[]>([])) })
+
+export type SentRecord = { id: number } & ({ is_local: number } | { isLocal: number })
+
+/** To be called before records are sent. What comes back is to be called once the account holds them. */
+export function noteSent(records: SentRecord[]) {
+  const store = useSentRecords()
+  const isNew = (record: SentRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
+  const ids = new Set(records.filter(isNew).map(({ id }) => id))
+  if (ids.size) store.setSentIds([...new Set([...store.sentIds, ...ids])])
+  return () => {
+    if (ids.size) store.setSentIds(store.sentIds.filter((id) => !ids.has(id)))
+  }
+}
 
 export const isOnlyHere = (id: number, isLocal: number) => isLocal === 1 && !useSentRecords().sentIds.includes(id)
 

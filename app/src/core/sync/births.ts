@@ -5,9 +5,10 @@ import { birthFromServer, birthToServer } from '@/store/birthRecord'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { useLogin } from '@/store/server'
 import { useAutoSync } from '@/store/settings'
+import { noteSent } from '@/store/syncMarks'
 import { request } from '../request'
 import { s2t } from '../s2t'
-import { noteSent, syncOf } from './account'
+import { syncOf } from './syncCall'
 
 /** The records of the device and of the account become one list, and so do the folders. */
 export const syncBirths = syncOf({

@@ -4,7 +4,8 @@ import { isChartSettingEntry, useChartSettings } from '@/store/chartSettings'
 import { useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
 import { request } from '../request'
 import { s2t } from '../s2t'
-import { askAccount, inTurn, type SyncOptions } from './account'
+import { inTurn } from './inTurn'
+import { askAccount, type SyncOptions } from './syncCall'
 
 // Settings go up when they are changed, and come down only when the user asks for them.
 

@@ -2,7 +2,7 @@ import { useArabicPoints } from '@/store/arabicPoints'
 import { useChart } from '@/store/chart'
 import { loadCustomChartStyles } from '@/store/chartStyles'
 import { request } from '../request'
-import { syncOf } from './account'
+import { syncOf } from './syncCall'
 
 /** The arabic points that the user made. */
 export const syncArabicPoints = syncOf({

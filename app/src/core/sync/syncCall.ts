@@ -2,9 +2,10 @@ import type { ResponseEnvelope } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
-import { useSentRecords } from '@/store/syncMarks'
+import { noteSent, type SentRecord } from '@/store/syncMarks'
 import type { RequestOptions } from '../request'
 import { s2t } from '../s2t'
+import { inTurn } from './inTurn'
 
 export interface SyncOptions {
   /** Shows the loading indicator. */
@@ -53,52 +54,19 @@ export const syncOf = <Lists extends object>({ read, ask, keep }: SyncedLists<Li
       const text = JSON.stringify(lists)
       const arrived = noteSent(Object.values(lists).flat() as SentRecord[])
       const answer = await askAccount((requestOptions) => ask(lists, requestOptions), options)
-      if (!answer) return
+      if (!answer || !hasAll(lists, answer.data)) return
       if (JSON.stringify(read()) !== text) continue
-      if (Object.values(answer.data).every(Array.isArray)) keep(answer.data)
+      keep(answer.data)
       arrived()
       if (options.showToast) setTimeout(tellDone, 1000)
       return
     }
   })
 
+/** A list that is missing in the answer is no empty one. */
+const hasAll = (lists: object, answer: object | null) => Object.keys(lists).every((name) => answer && name in answer)
+
 function tellDone() {
   topPage.value?.scroller?.scrollTo({ top: 0 })
   toast(s2t('完成同步'), { duration: 1000 })
-}
-
-/**
- * One run at a time, since what was sent first may else arrive last. A call that still waits its turn serves those after
- * it that ask for the same.
- */
-export function inTurn<Args extends unknown[]>(work: (...args: Args) => Promise<void>) {
-  const waiting = new Map<string, Promise<void>>()
-  let last: Promise<unknown> = Promise.resolve()
-  return (...args: Args) => {
-    const key = JSON.stringify(args)
-    return waiting.get(key) ?? start(key, args)
-  }
-
-  function start(key: string, args: Args) {
-    const run = last.then(() => {
-      waiting.delete(key)
-      return work(...args)
-    })
-    waiting.set(key, run)
-    last = run.catch(() => undefined)
-    return run
-  }
-}
-
-type SentRecord = { id: number } & ({ is_local: number } | { isLocal: number })
-
-/** To be called before records are sent. What comes back is to be called once the account holds them. */
-export function noteSent(records: SentRecord[]) {
-  const store = useSentRecords()
-  const isNew = (record: SentRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
-  const ids = new Set(records.filter(isNew).map(({ id }) => id))
-  if (ids.size) store.setSentIds([...new Set([...store.sentIds, ...ids])])
-  return () => {
-    if (ids.size) store.setSentIds(store.sentIds.filter((id) => !ids.has(id)))
-  }
 }
