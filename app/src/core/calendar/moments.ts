@@ -8,9 +8,9 @@ export interface Moment {
   second: number
 }
 
-/** Of "yyyy-MM-dd HH:mm" or "yyyy-MM-dd HH:mm:ss". What the text leaves out or cannot mean is taken for its first. */
+/** Of "yyyy-MM-dd HH:mm" or "yyyy-MM-dd HH:mm:ss". What the text leaves out is taken for its first. */
 export function momentOf(text: string): Moment {
-  const [year = 2000, month = 1, day = 1, hour = 0, minute = 0, second = 0] = text.split(/\D+/).map(Number)
+  const [year = 2000, month = 1, day = 1, hour = 0, minute = 0, second = 0] = text.match(/\d+/g)?.map(Number) ?? []
   return onCalendar({ year, month, day, hour, minute, second })
 }
 
