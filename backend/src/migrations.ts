@@ -145,5 +145,7 @@ export const migrations: Migrations = [
         PRIMARY KEY (token_hash, kind)
       ) STRICT, WITHOUT ROWID;
     `)
-  }
+  },
+  // More is told of them, and they stand in another order.
+  addFirstPersons
 ]

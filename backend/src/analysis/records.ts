@@ -20,7 +20,7 @@ let made: ResearchRecord[] | undefined
 const research = 14
 
 function researchRecord(person: Person, index: number): ResearchRecord {
-  const { rating, source, life, bond, events } = person
+  const { rating, source, life, bond, society, events } = person
   const paths = person.categories.map((name) => categories[name])
   return {
     person,
@@ -32,7 +32,7 @@ function researchRecord(person: Person, index: number): ResearchRecord {
       collector: source,
       rodden_rating: rating,
       biography: life,
-      relationship: bond,
+      relationship: [bond, society].filter(Boolean).join('\n'),
       events: events.join('\n'),
       categories: paths.map((path) => path.join(' : ')).join('\n'),
       categories_cn: person.categories.join('、'),

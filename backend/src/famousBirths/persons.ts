@@ -24,6 +24,7 @@ export function addFirstPersons(db: Database) {
 
 function notesOn(person: Person): FamousNotes {
   const { rating, source, range = '', within = [0, 0], brief, life, events, work, study, bond } = person
+  const { health = '', wealth = '', society = '', love = '' } = person
   return {
     accuracy: accuracies[rating],
     datetime_range: range,
@@ -33,11 +34,11 @@ function notesOn(person: Person): FamousNotes {
     desc: [life, ...events].join('\n'),
     occupation: work,
     education: study,
-    health: '',
-    wealth: '',
-    society: '',
+    health,
+    wealth,
+    society,
     marriage: bond,
-    love: '',
+    love,
     data_source: source
   }
 }

@@ -89,9 +89,10 @@ function withoutPlace(minutes: readonly number[], geo_msg = '没有填写上升�
 function withPlaces(minutes: readonly number[], { lng_asc, lng_mc }: Sought): BirthGuess[] {
   const places = minutes.flatMap((moment) => placeOf(moment, lng_asc, lng_mc) ?? [])
   if (!places.length) return [withoutPlace(minutes, '上升和中天对不上同一个地点，请核对这两个位置')]
+  const advice = places.length > 1 ? '。相邻的两条里，选离出生地更近的' : ''
   return places.map(({ julianDay, lng, lat }) => ({
     datetime: minuteText(julianDay, china),
-    date_msg: `北京时间；当地太阳时为 ${minuteText(julianDay, -lng / 15)}`,
+    date_msg: `北京时间；当地太阳时为 ${minuteText(julianDay, -lng / 15)}${advice}`,
     has_geo: true,
     lng,
     lat,

@@ -28,6 +28,11 @@ export interface Person {
   work: string
   study: string
   bond: string
+  // Further sides of the life, where there is something to tell.
+  health?: string
+  wealth?: string
+  society?: string
+  love?: string
   events: string[]
   categories: Category[]
 }
