@@ -17,7 +17,7 @@ export const syncBirths = syncOf({
   keep({ list, group_list }) {
     const births = useBirthInfos()
     const records = list.map((birth): BirthInfo => ({ ...birthFromServer(birth), setType: 2 }))
-    births.setBirthInfoList(records, true)
+    births.setBirthInfoList(records.length ? records : births.birthInfoList.filter(isSample), true)
     births.setBirthGroupList(group_list, true)
     // Charts are drawn again with every new chart birth.
     const { id, updateTime } = births.chartBirth
@@ -26,8 +26,9 @@ export const syncBirths = syncOf({
   }
 })
 
-/** The samples stay on the device. */
-const ownBirths = () => useBirthInfos().birthInfoList.filter(({ setType }) => setType !== 0)
+/** The samples stay on the device, and go with the first records of the account. */
+const isSample = ({ setType }: BirthInfo) => setType === 0
+const ownBirths = () => useBirthInfos().birthInfoList.filter((birth) => !isSample(birth))
 
 /** Sends a record as it is now, when births are synchronised by themselves. */
 export async function uploadBirth({ id }: { id: number }) {

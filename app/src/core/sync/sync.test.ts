@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { LoginInfo } from '@korvani/contract'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { readStored } from '@/platform/storage'
-import { makeBirthRecord } from '@/store/birthRecord'
+import { birthToServer, makeBirthRecord } from '@/store/birthRecord'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { useChartSettings } from '@/store/chartSettings'
 import { useLogin } from '@/store/server'
@@ -70,13 +70,19 @@ it.each([
   expect(showLoading).not.toHaveBeenCalled()
 })
 
-it('never sends samples', async () => {
+it('never sends samples, and keeps them until the account holds a record', async () => {
   topBirthAndSync({ ...(useBirthInfos().birthInfoList[0] as BirthInfo) })
   await later(300)
   expect(post).not.toHaveBeenCalled()
-  void syncBirths()
-  await flushPromises()
+  const answer = (...list: object[]) =>
+    post.mockResolvedValue({ code: 0, msg: '', data: { list, group_list: [] } as never })
+  answer()
+  await syncBirths()
   expect(post.mock.lastCall?.slice(0, 2)).toEqual(['/Birth/Sync', { list: [], group_list: [] }])
+  expect(useBirthInfos().birthInfoList).toHaveLength(3)
+  answer(birthToServer(newBirth()))
+  await syncBirths()
+  expect(useBirthInfos().birthInfoList).toMatchObject([{ name: '阿依努尔', setType: 2 }])
 })
 
 it('synchronises after a login what is switched on', async () => {
