@@ -1,10 +1,11 @@
 import { handedToDevice, isSimulated } from '@/platform/device'
+import { simulatedLocation } from '@/platform/location'
 import * as pages from '@/platform/pages'
 import { request } from './request'
 import * as sheets from './sheets'
 
 export type DeveloperHandle = typeof handle
-const handle = { ...pages, ...sheets, request, handedToDevice }
+const handle = { ...pages, ...sheets, request, handedToDevice, simulatedLocation }
 
 declare global {
   interface Window {

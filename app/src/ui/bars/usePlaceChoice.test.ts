@@ -1,0 +1,68 @@
+import { flushPromises } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { popActionSheet, popModalConfirm } from '@/core/sheets'
+import * as device from '@/platform/device'
+import { toast } from '@/platform/feedback'
+import { simulatedLocation } from '@/platform/location'
+import { makeBirthRecord } from '@/store/birthRecord'
+import { usePlaceChoice } from './usePlaceChoice'
+
+vi.mock('@/core/sheets', () => ({ popActionSheet: vi.fn(), popModalConfirm: vi.fn(), popModalAddress: vi.fn() }))
+vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
+vi.mock('@/platform/pages', () => ({ offerToPages: vi.fn(), openPage: vi.fn() }))
+vi.spyOn(device, 'isSimulated').mockReturnValue(true)
+
+const person = { lat: 31.2, lng: 121.5, birthZone: -8, latCurrent: 51.5, lngCurrent: -0.1, zoneCurrent: 0 }
+const start = { ...simulatedLocation }
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.clearAllMocks()
+  Object.assign(simulatedLocation, start)
+})
+
+async function tap(place: ReturnType<typeof usePlaceChoice>, tapIndex: number) {
+  place.choose()
+  vi.mocked(popActionSheet).mock.lastCall?.[0].success?.({ tapIndex })
+  await flushPromises()
+}
+
+test('places of the record follow it, and say so to the page', async () => {
+  const birth = ref(makeBirthRecord(person))
+  const told = vi.fn()
+  const place = usePlaceChoice(() => birth.value, told)
+  expect(place.name).toBe('默认地点')
+  await tap(place, 1)
+  expect(place).toMatchObject({ name: '居住地', lat: 51.5, lng: -0.1, zone: 0 })
+  expect(told).toHaveBeenCalledExactlyOnceWith('residence')
+  birth.value = makeBirthRecord({ ...person, latCurrent: 22.3 })
+  expect(place.lat).toBe(22.3)
+})
+
+test('the device is asked once unbidden; the residence stands in for it, but for nothing that was chosen', async () => {
+  simulatedLocation.position = undefined
+  const place = usePlaceChoice(() => makeBirthRecord(person))
+  await place.locateAtFirst()
+  expect(place.name).toBe('居住地')
+  expect(toast).not.toHaveBeenCalled()
+
+  simulatedLocation.position = { lat: 39.91234, lng: 116.4 }
+  const other = usePlaceChoice(() => makeBirthRecord(person))
+  const asked = other.locateAtFirst()
+  await tap(other, 0)
+  await asked
+  expect(other.name).toBe('出生地')
+  await tap(other, 2)
+  expect(other).toMatchObject({ name: '自动定位', lat: 39.91, lng: 116.4 })
+})
+
+test('a phone whose location is off is helped to its settings, and keeps the place', async () => {
+  simulatedLocation.enabled = false
+  const place = usePlaceChoice(() => makeBirthRecord(person))
+  await tap(place, 2)
+  expect(toast).toHaveBeenCalledWith('自动定位失败', { duration: 500 })
+  expect(place.name).toBe('默认地点')
+  vi.mocked(popModalConfirm).mock.lastCall?.[0].success?.({ confirm: true, index: 0 })
+  expect(device.handedToDevice.at(-1)?.service).toBe('locationSettings')
+})
