@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { jsonBytes } from './json'
 
 const jsonOf = (data: unknown) => Buffer.from(jsonBytes(data)).toString()
@@ -25,4 +25,13 @@ test('data of any length has room', () => {
   const data = Array(30_000).fill({ name: '月亮', lng: 12.5, text: 'a\nb' })
   expect(jsonOf(data) === JSON.stringify(data)).toBe(true)
   expect(jsonOf([1])).toBe('[1]')
+})
+
+test('nothing is lost where the room ends', async () => {
+  vi.resetModules()
+  const { jsonBytes } = await import('./json')
+  for (let length = 2 ** 18 - 80; length < 2 ** 18; length++) {
+    const data = { text: 'x'.repeat(length), a_longer_name: 1, b: 2 }
+    expect(Buffer.from(jsonBytes(data)).toString() === JSON.stringify(data), String(length)).toBe(true)
+  }
 })

@@ -4,14 +4,18 @@
  */
 export function jsonBytes(data: unknown): Uint8Array<ArrayBuffer> {
   const end = write(data, 0)
-  if (end <= room.length) return room.slice(0, end)
-  room = new Uint8Array(end * 2)
+  if (end <= room.length - spare) return room.slice(0, end)
+  room = new Uint8Array(end * 2 + spare)
+  view = new DataView(room.buffer)
   return jsonBytes(data)
 }
 
 // Each of these writes at a place and tells where the next one goes on. What falls behind the end of the room is lost,
 // and written again in a larger one.
 let room = new Uint8Array(2 ** 18)
+let view = new DataView(room.buffer)
+/** Names are written eight letters at a time. */
+const spare = 8
 
 function write(value: unknown, at: number): number {
   if (typeof value === 'number') return writeNumber(value, at)
@@ -21,15 +25,19 @@ function write(value: unknown, at: number): number {
   return writeAscii(JSON.stringify(value) ?? 'null', at)
 }
 
-function writeRecord(record: Record<string, unknown>, start: number) {
+/** Records of one list mostly have the same names, so `names` remembers those of the last one. */
+function writeRecord(record: Record<string, unknown>, start: number, names: Name[] = []) {
   let at = start
   room[at++] = Sign.recordBegins
-  for (const key in record) {
-    const value = record[key]
+  let place = 0
+  for (const text in record) {
+    const value = record[text]
     if (value === undefined) continue
-    if (at > start + 1) room[at++] = Sign.comma
-    at = writeText(key, at)
-    room[at++] = Sign.colon
+    if (place) room[at++] = Sign.comma
+    let name = names[place]
+    if (name?.text !== text) name = names[place] = nameOf(text)
+    place++
+    at = writeName(name, at)
     at = write(value, at)
   }
   room[at++] = Sign.recordEnds
@@ -37,14 +45,48 @@ function writeRecord(record: Record<string, unknown>, start: number) {
 }
 
 function writeList(list: readonly unknown[], start: number) {
+  const names: Name[] = []
   let at = start
   room[at++] = Sign.listBegins
   for (let index = 0; index < list.length; index++) {
     if (index) room[at++] = Sign.comma
-    at = write(list[index], at)
+    const value = list[index]
+    at = isRecord(value) ? writeRecord(value, at, names) : write(value, at)
   }
   room[at++] = Sign.listEnds
   return at
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Half of a chart are the names of its fields. They are kept as written, eight letters to a number. */
+interface Name {
+  text: string
+  size: number
+  words: readonly number[]
+}
+const knownNames = new Map<string, Name>()
+
+function nameOf(text: string) {
+  const known = knownNames.get(text)
+  if (known) return known
+  const bytes = Buffer.from(`${JSON.stringify(text)}:`)
+  const padded = new Uint8Array(Math.ceil(bytes.length / 8) * 8)
+  padded.set(bytes)
+  const name = { text, size: bytes.length, words: [...new Float64Array(padded.buffer)] }
+  // Fields have few names; what users wrote may be a name, too.
+  if (knownNames.size >= 5000) knownNames.clear()
+  knownNames.set(text, name)
+  return name
+}
+
+/** Writes a few bytes too many, over which the value comes. */
+function writeName({ size, words }: Name, start: number) {
+  const end = start + size
+  if (end > room.length - spare) return end
+  for (let index = 0; index < words.length; index++) view.setFloat64(start + 8 * index, words[index] ?? 0, true)
+  return end
 }
 
 function writeText(text: string, start: number) {
