@@ -23,6 +23,7 @@ import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
 import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
+import { psychologyAnswers } from './psychology/answers'
 import { readingAnswers } from './readings/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
@@ -41,6 +42,7 @@ const answers: Answers<Api> = {
   ...luckAnswers,
   ...placeAnswers,
   ...productAnswers,
+  ...psychologyAnswers,
   ...readingAnswers,
   ...switchAnswers,
   ...userRecordAnswers,

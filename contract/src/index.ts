@@ -9,6 +9,7 @@ import type { FinderApi } from './finder'
 import type { LuckApi } from './luck'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
+import type { PsychologyApi } from './psychology'
 import type { ReadingApi } from './readings'
 import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
@@ -26,6 +27,7 @@ export * from './finder'
 export * from './luck'
 export * from './places'
 export * from './products'
+export * from './psychology'
 export * from './readings'
 export * from './switches'
 export * from './userRecords'
@@ -43,6 +45,7 @@ export type Api = AccountApi &
   LuckApi &
   PlaceApi &
   ProductApi &
+  PsychologyApi &
   ReadingApi &
   SwitchApi &
   UserRecordApi &
