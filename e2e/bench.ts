@@ -137,6 +137,20 @@ const figures: Figure[] = [
     }
   })),
   {
+    name: 'a month of the sky’s calendar',
+    unit: 'ms',
+    runs: 25,
+    most: 100,
+    measure: ({ backend }) => calendarTaken(backend, (askedMonths += 1))
+  },
+  {
+    name: 'the same month again',
+    unit: 'ms',
+    runs: 25,
+    most: 5,
+    measure: ({ backend }) => calendarTaken(backend, askedMonths)
+  },
+  {
     name: 'city searches',
     unit: 'a second',
     runs: 5,
@@ -207,6 +221,18 @@ const coBirth = ({ lat, lng, birth_zone, summer, date, time }: ChartDataBody): C
   summer,
   birth_date_time: `${date} ${time}`
 })
+
+let askedMonths = 0
+
+/** From the question to the last event, for the six weeks around a month since 1960. */
+async function calendarTaken(backend: Backend, month: number) {
+  const date = (day: number) => new Date(Date.UTC(1960, month, day)).toISOString().slice(0, 10)
+  const span = { start_datetime: `${date(-3)} 00:00:00`, end_datetime: `${date(38)} 23:59:59`, zone_int: '-8' }
+  const start = performance.now()
+  const query = new URLSearchParams(span).toString()
+  await (await fetch(`${backend.url}/backend/UserEnd/Calendar/GetDateListNew?${query}`)).json()
+  return performance.now() - start
+}
 
 /** Opens the charts tab anew for each wheel. In the browser. */
 async function drawWheels({ relaunch }: DeveloperHandle, count: number) {
