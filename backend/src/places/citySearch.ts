@@ -20,21 +20,27 @@ interface Place {
   city: FoundCity
   /** In Chinese, as far as the name is known. */
   name: string
-  /** From the best-known place on. */
-  rank: number
 }
 
+/** Places are known by their positions: the best-known one has the first. */
 interface Key {
   text: string
   /** When all of the text is searched for. */
   match: Match
-  place: Place
+  place: number
+}
+
+interface Region {
+  name: string
+  places: number[]
 }
 
 interface Index {
+  places: Place[]
   /** By the first two characters. */
-  names: Map<string, Key[]>
-  regions: Map<string, Place[]>
+  keys: Map<string, Key[]>
+  /** By the first one. */
+  regions: Map<string, Region[]>
 }
 let making: Promise<Index> | undefined
 
@@ -51,48 +57,55 @@ const toSimplified = Converter({ from: 't', to: 'cn' })
 /** People write 乌鲁木齐市, the lists 乌鲁木齐. */
 const ranks = /特别行政区|(壮族|回族|维吾尔)?自治区|新区|[省市区县]/g
 
-function find({ names, regions }: Index, text: string) {
+function find({ places, keys, regions }: Index, text: string) {
   if (!text) return []
-  const best = new Map<Place, Match>()
-  const take = (place: Place, match: Match) => {
+  const best = new Map<number, Match>()
+  const take = (place: number, match: Match) => {
     if (match < (best.get(place) ?? Infinity)) best.set(place, match)
   }
 
-  const shelves = text.length > 1 ? [text.slice(0, 2)] : [...names.keys()].filter((shelf) => shelf.startsWith(text))
-  for (const key of shelves.flatMap((shelf) => names.get(shelf) ?? [])) {
-    if (!key.text.startsWith(text)) continue
-    const isCut = key.match === Match.whole && key.text.length > text.length
-    take(key.place, isCut ? Match.beginning : key.match)
+  const shelves = text.length > 1 ? [text.slice(0, 2)] : [...keys.keys()].filter((shelf) => shelf.startsWith(text))
+  for (const shelf of shelves) {
+    for (const key of keys.get(shelf) ?? []) {
+      if (!key.text.startsWith(text)) continue
+      const isCut = key.match === Match.whole && key.text.length > text.length
+      take(key.place, isCut ? Match.beginning : key.match)
+    }
   }
-  for (const [region, places] of regions) {
-    const name = text.startsWith(region) ? text.slice(region.length) : ''
-    if (!name && !region.startsWith(text)) continue
-    for (const place of places) if (place.name.startsWith(name)) take(place, Match.region)
+  for (const region of regions.get(text.charAt(0)) ?? []) {
+    const name = text.startsWith(region.name) ? text.slice(region.name.length) : ''
+    if (!name && !region.name.startsWith(text)) continue
+    for (const place of region.places) if (places[place]?.name.startsWith(name)) take(place, Match.region)
   }
-  return [...best].sort(([a, one], [b, other]) => one - other || a.rank - b.rank).map(([{ city }]) => city)
+  // As plain numbers, thousands are sorted in no time.
+  const order = Uint32Array.from(best, ([place, match]) => match * places.length + place).sort()
+  return Array.from(order, (number) => places[number % places.length]?.city).filter((city) => city !== undefined)
 }
 
 /** Takes half a second, in which the server goes on answering others. */
 async function makeIndex(): Promise<Index> {
-  const index: Index = { names: new Map(), regions: new Map() }
-  for (const [rank, known] of readCities().entries()) {
-    if (rank % 500 === 0) await others()
-    const place = { city: known.city, name: plain(known.city.name), rank }
-    fileNames(index.names, place, known.latin)
-    for (const region of regionsOf(known)) file(index.regions, region, place)
+  const index: Index = { places: [], keys: new Map(), regions: new Map() }
+  const regions = new Map<string, Region>()
+  for (const [place, known] of readCities().entries()) {
+    if (place % 500 === 0) await others()
+    const name = plain(known.city.name)
+    index.places.push({ city: known.city, name })
+    for (const [text, match] of namesOf(name, known.latin)) file(index.keys, text.slice(0, 2), { text, match, place })
+    for (const name of regionsOf(known)) {
+      const region = regions.get(name) ?? { name, places: [] }
+      if (!region.places.length) file(index.regions, name.charAt(0), region)
+      regions.set(name, region)
+      region.places.push(place)
+    }
   }
   return index
 }
 
-function fileNames(names: Index['names'], place: Place, latin: string) {
-  const { name } = place
-  const filed = new Set([''])
+function namesOf(name: string, latin: string) {
+  const names = new Map<string, Match>()
   const add = (text: string, match: Match) => {
-    if (filed.has(text)) return
-    filed.add(text)
-    file(names, text.slice(0, 2), { text, match, place })
+    if (text && !names.has(text)) names.set(text, match)
   }
-
   const words = latin.split(/[\s/()-]+/).map(plain)
   add(name, Match.whole)
   add(words.join(''), Match.whole)
@@ -103,6 +116,7 @@ function fileNames(names: Index['names'], place: Place, latin: string) {
     for (let start = 1; start < name.length; start++) add(name.slice(start), Match.part)
   }
   for (let start = 1; start < words.length; start++) add(words.slice(start).join(''), Match.part)
+  return names
 }
 
 /** 中国, 江苏苏州, 江苏 and 苏州, and these in pinyin. */
