@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { faceRuler, signTerms, termRuler, triplicityRulers } from './rulers'
+import { faceRuler, signTerms, singleDegreeRuler, termRuler, triplicityRulers } from './rulers'
 
 const twelve = Array.from({ length: 12 }, (_, index) => index + 1)
 
@@ -51,4 +51,16 @@ test.each([
   [12, 9, ['Venus', 'Mars', 'Moon']]
 ])('the triplicity of sign %d by type %d', (sign, type, rulers) => {
   expect(triplicityRulers(sign, type)).toEqual(rulers)
+})
+
+test.each([
+  [1, 0.5, 'Mars'],
+  [1, 6, 'Jupiter'],
+  [1, 7.2, 'Mars'],
+  [3, 1, 'Moon'],
+  [5, 1, 'Venus'],
+  [10, 29.9, 'Jupiter'],
+  [13, 0, '']
+])('the whole degree of sign %d at %d°', (sign, degree, ruler) => {
+  expect(singleDegreeRuler(sign, degree)).toBe(ruler)
 })

@@ -3,7 +3,7 @@ import { classicRulerBySign } from './signs'
 // Signs count from 1 for Aries, degrees from the start of their sign. The types are those of the user's term
 // settings; one that is unknown stands for 0.
 
-/** The seven planets as they follow one another through the faces of the zodiac. */
+/** The seven planets as they follow one another through the faces and the degrees of the zodiac. */
 const facesInOrder = ['Mars', 'Sun', 'Venus', 'Mercury', 'Moon', 'Saturn', 'Jupiter']
 
 /** The ruler of a third of a sign. Type 0 is the European way, 1 the Indian one. */
@@ -13,6 +13,12 @@ export function faceRuler(sign: number, degree: number, faceType: number) {
   const ruler =
     faceType === 1 ? classicRulerBySign[(sign - 1 + 4 * face) % 12] : facesInOrder[(3 * (sign - 1) + face) % 7]
   return ruler ?? ''
+}
+
+/** The ruler of a whole degree: a sign begins with its own ruler. */
+export function singleDegreeRuler(sign: number, degree: number) {
+  const first = facesInOrder.indexOf(classicRulerBySign[sign - 1] ?? '')
+  return first < 0 ? '' : (facesInOrder[(first + Math.floor(degree)) % 7] ?? '')
 }
 
 /** Rulers of fire, earth, air and water by day, by night and in both; '' where there is no third. */
