@@ -3,7 +3,7 @@ import type { ChartApi, ChartName, SingleChart } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { signReading } from '../readings/points'
 import { doubleChart, singleChart } from './chart'
-import { kinds } from './kinds'
+import { kinds } from './kinds/kinds'
 import { secondPresetShape, settingsShape } from './request'
 import { turnHouses } from './turnHouses'
 

@@ -1,5 +1,5 @@
 import type { AspectDirection, ChartDataBody, PointAspect } from '@korvani/contract'
-import { lots } from './lots'
+import { lots } from './points/lots'
 import { pointTypes, type Point } from './sky'
 import { arc, signOf } from './zodiac'
 

@@ -1,5 +1,5 @@
 import type { SignReading } from '@korvani/contract'
-import { lots, type Lot } from '../charts/lots'
+import { lots, type Lot } from '../charts/points/lots'
 import { texts } from '../core/texts'
 
 // What a point means by itself, in a sign and in a house. Signs and houses count from 1.

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { ayanamsa } from '../sky/ephemeris'
-import { julianDay } from '../sky/moment'
-import type { ChartFrame } from './frame'
+import { ayanamsa } from '../../sky/ephemeris'
+import { julianDay } from '../../sky/moment'
+import type { ChartFrame } from '../frame'
 import { syzygy } from './syzygy'
 
 const at = (date: string, time: string, shift = 0) => {

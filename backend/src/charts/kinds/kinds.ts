@@ -1,6 +1,6 @@
 import type { BirthChartName, ChartName, CoChartName, HarmonicChartName } from '@korvani/contract'
-import { Refusal, type ReadPart } from '../core/answers'
-import { positions } from '../sky/ephemeris'
+import { Refusal, type ReadPart } from '../../core/answers'
+import { positions } from '../../sky/ephemeris'
 import { atPace, combination, directed, divisional, draconic, harmonic, lngOf, still } from './derived'
 import { between, lastReturn, progressed, type Birth } from './moments'
 import {
@@ -15,9 +15,9 @@ import {
   transitPlaceShape,
   transitShape,
   type ChartSettings
-} from './request'
-import { showSameSky, skyAt, zodiacAt, type Instant, type Sky } from './sky'
-import { arc } from './zodiac'
+} from '../request'
+import { showSameSky, skyAt, zodiacAt, type Instant, type Sky } from '../sky'
+import { arc } from '../zodiac'
 
 /** What a kind of chart shows. Each of its two charts may be asked for with settings of its own. */
 export interface ChartViews {

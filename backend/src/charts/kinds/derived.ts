@@ -1,7 +1,7 @@
-import type { FramePoint } from './frame'
-import { wholeSigns } from './houses'
-import { byName, type Point, type Sky } from './sky'
-import { arc, clear360 } from './zodiac'
+import type { FramePoint } from '../frame'
+import { wholeSigns } from '../houses'
+import { byName, type Point, type Sky } from '../sky'
+import { arc, clear360 } from '../zodiac'
 
 // Charts made from other charts: every point moves by one rule, the lots too. Day or night stays as it was at birth.
 

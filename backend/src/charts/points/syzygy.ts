@@ -1,6 +1,6 @@
-import { positions } from '../sky/ephemeris'
-import type { ChartFrame, FramePoint } from './frame'
-import { clear360 } from './zodiac'
+import { positions } from '../../sky/ephemeris'
+import type { ChartFrame, FramePoint } from '../frame'
+import { clear360 } from '../zodiac'
 
 /** Where the Moon stood at the last new or full moon before the chart's moment. */
 export function syzygy({ julianDay, ayanamsa }: ChartFrame): FramePoint {

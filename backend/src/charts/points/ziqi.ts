@@ -1,5 +1,5 @@
-import type { FramePoint } from './frame'
-import { clear360 } from './zodiac'
+import type { FramePoint } from '../frame'
+import { clear360 } from '../zodiac'
 
 /**
  * 紫炁, the surplus of Jupiter in the Chinese astrology of seven governors: no body, but a point that goes round the

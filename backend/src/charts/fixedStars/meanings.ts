@@ -1,4 +1,4 @@
-import type { FixedStarName } from './fixedStarTable'
+import type { FixedStarName } from './table'
 
 /** What a star is said to bring to the points that it joins. */
 export const fixedStarMeanings: Record<FixedStarName, string> = {

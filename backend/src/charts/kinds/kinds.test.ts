@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ChartName, DoubleChart, SingleChart } from '@korvani/contract'
-import { ayanamsa, positions } from '../sky/ephemeris'
-import { clockTime, julianDay } from '../sky/moment'
-import { apart, at, startCharts } from './testCharts'
-import { clear360 } from './zodiac'
+import { ayanamsa, positions } from '../../sky/ephemeris'
+import { clockTime, julianDay } from '../../sky/moment'
+import { apart, at, startCharts } from '../testCharts'
+import { clear360 } from '../zodiac'
 
 const { ask, single, double } = await startCharts()
 

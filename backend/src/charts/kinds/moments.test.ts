@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { positions } from '../sky/ephemeris'
+import { positions } from '../../sky/ephemeris'
 import { lastReturn } from './moments'
-import { arc, clear360 } from './zodiac'
+import { arc, clear360 } from '../zodiac'
 
 test('every return is the last one, whatever the pace of the Moon', () => {
   for (let index = 0; index < 60; index++) {

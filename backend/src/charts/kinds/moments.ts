@@ -1,7 +1,7 @@
-import { ayanamsa, positions } from '../sky/ephemeris'
-import type { Place } from './frame'
-import type { Instant } from './sky'
-import { arc, clear360 } from './zodiac'
+import { ayanamsa, positions } from '../../sky/ephemeris'
+import type { Place } from '../frame'
+import type { Instant } from '../sky'
+import { arc, clear360 } from '../zodiac'
 
 // Which moments of the sky speak for other moments of a life.
 

@@ -1,5 +1,5 @@
 import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
-import { signNames } from './zodiac'
+import { signNames } from '../zodiac'
 
 /** start + add − minus, and what becomes of it at night. */
 export type Formula = Pick<CustomArabicPoint, 'start' | 'add' | 'minus' | 'is_check' | 'is_shortest_arc'>
