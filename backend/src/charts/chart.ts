@@ -15,7 +15,6 @@ import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from 
 import { equatorial } from './equator'
 import { fixedStars } from './fixedStars/fixedStars'
 import { houseOf, systemNames } from './houses'
-import type { Rings } from './kinds/kinds'
 import type { Point, Sky } from './sky'
 import { planetaryHost } from './sunTimes'
 import { clear360, degreeText, dignityOf, signOf } from './zodiac'
@@ -42,6 +41,14 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
     planetary_host: sky.isBlend ? undefined : planetaryHost(sky.frame),
     fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
   }
+}
+
+export interface Rings {
+  outer: Sky
+  /** Its houses are the chart's. */
+  inner: Sky
+  /** How far the outer ring was moved. */
+  arc?: number
 }
 
 /** The outer ring stands in the houses of the inner one, and does without its own. */

@@ -16,6 +16,7 @@ import {
   transitShape,
   type ChartSettings
 } from '../request'
+import type { Rings } from '../chart'
 import { showSameSky, skyAt, zodiacAt, type Instant, type Sky } from '../sky'
 import { arc } from '../zodiac'
 
@@ -25,13 +26,6 @@ export interface ChartViews {
   double?: (settings: ChartSettings) => Rings
   /** What the longitudes of a harmonic chart are multiplied by. */
   division?: (settings: ChartSettings) => number
-}
-export interface Rings {
-  outer: Sky
-  /** Its houses are the chart's. */
-  inner: Sky
-  /** How far the outer ring was moved. */
-  arc?: number
 }
 
 type Kinds<Name extends ChartName> = Record<Name, (read: ReadPart) => ChartViews>
