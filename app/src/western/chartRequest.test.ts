@@ -5,6 +5,7 @@ import { makeBirthRecord } from '@/store/birthRecord'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
 import { chartRequest, type ChartInputs } from './chartRequest'
+import { requestText } from './requestText'
 
 const birth = makeBirthRecord({
   lat: 31.2,
@@ -20,7 +21,16 @@ const preset = (index: number) => chartSetting('natal', index) as ChartSettingPr
 beforeEach(() => setActivePinia(createPinia()))
 
 const bodyWith = (inputs: Partial<ChartInputs>) =>
-  chartRequest({ birth, transit, toHouse: 1, preset: preset(0), settings: useSettings(), arabicPoints: [], ...inputs })
+  chartRequest({
+    kind: 'natal',
+    birth,
+    transit,
+    toHouse: 1,
+    preset: preset(0),
+    settings: useSettings(),
+    arabicPoints: [],
+    ...inputs
+  })
 
 test('asks for the birth as it was recorded, and for the moment at the place of residence', () => {
   expect(bodyWith({})).toMatchObject({
@@ -79,4 +89,56 @@ test("names the user's own points and leaves deleted ones out", () => {
     points_aspect: ['SpiritPoint'],
     customs_aspect: ['甲']
   })
+})
+
+test('only the return that the user wants among the stars is counted there', () => {
+  useSettings().setSettingsReturnChart({ useSiderealForLunarReturnChart: true })
+  const sidereal = (['solarReturn', 'lunarReturn', 'natal'] as const).filter(
+    (kind) => bodyWith({ kind }).use_sidereal_for_return_chart
+  )
+  expect(sidereal).toEqual(['lunarReturn'])
+})
+
+const oneBirth = [
+  'natal',
+  'transit',
+  'datetime',
+  'secondaryProgression',
+  'tertiaryProgression',
+  'solarReturn',
+  'lunarReturn',
+  'solarArc',
+  'divisional12',
+  'divisional13',
+  'firdaria',
+  'profection',
+  'reLocation',
+  'draconic'
+] as const
+const moving = oneBirth.slice(1, 8)
+
+test.each<[string, () => Partial<ChartInputs>, readonly string[]]>([
+  ['the moment', () => ({ transit: { ...transit, time: '09:06' } }), moving],
+  ['its zone', () => ({ transit: { ...transit, zone: -8 } }), moving],
+  ['the birth', () => ({ birth: { ...birth, time: '16:31' } }), oneBirth],
+  ['the place', () => ({ place: { lat: 1, lng: 2 } }), oneBirth],
+  ['the residence', () => ({ birth: { ...birth, latCurrent: 1 } }), ['transit', 'solarReturn', 'lunarReturn']],
+  ['the remark', () => ({ birth: { ...birth, remark: 'x' } }), []],
+  ['the node', () => (useSettings().setSettingsBasicCalcs({ nodeTrue: true }), {}), oneBirth],
+  [
+    'the days of a year',
+    () => (useSettings().setSettingsBasicCalcs({ dayNumPerYear: 4 }), {}),
+    ['secondaryProgression', 'solarArc']
+  ],
+  [
+    'the place of returns',
+    () => (useSettings().setSettingsReturnChart({ returnAddressType: 1 }), {}),
+    ['solarReturn', 'lunarReturn']
+  ]
+])('%s concerns the charts that are made of it, and no others', (_, change, concerned) => {
+  const before = oneBirth.map((kind) => requestText(kind, bodyWith({ kind })))
+  const changed = change()
+  expect(oneBirth.filter((kind, index) => requestText(kind, bodyWith({ kind, ...changed })) !== before[index])).toEqual(
+    concerned
+  )
 })

@@ -1,4 +1,4 @@
-import type { ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani/contract'
+import type { BirthChartName, ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani/contract'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { ChartSettingPreset } from '@/store/chartSettings'
 import type { Settings } from '@/store/settings'
@@ -14,6 +14,7 @@ import {
 } from '@/wheel/options'
 
 export interface ChartInputs {
+  kind: BirthChartName
   birth: BirthInfo
   transit: TransitMoment
   /** Where the houses are counted from, 1 to 24 in the list of choices. Only the classical board turns them. */
@@ -47,6 +48,7 @@ export interface TransitMoment {
 export const chartRequest = (inputs: ChartInputs): ChartDataBody => ({
   ...momentsAndPlaces(inputs),
   ...calculationBlock(inputs),
+  use_sidereal_for_return_chart: isAmongStars(inputs),
   ...presetBlock(inputs.preset),
   ...(inputs.comparePreset && { chart2: presetBlock(inputs.comparePreset) })
 })
@@ -65,6 +67,12 @@ const momentsAndPlaces = ({ birth, transit, place = birth }: ChartInputs) => ({
   transit_time: transit.time,
   transit_zone: transit.zone
 })
+
+/** Returns may be counted among the stars in place of the seasons. */
+export function isAmongStars({ kind, settings }: Pick<ChartInputs, 'kind' | 'settings'>) {
+  const { useSiderealForSolarReturnChart: solar, useSiderealForLunarReturnChart: lunar } = settings.settingsReturnChart
+  return (kind === 'solarReturn' && solar) || (kind === 'lunarReturn' && lunar)
+}
 
 /** What every chart takes from the user's settings, of one birth or two. */
 export function calculationBlock({
@@ -91,8 +99,7 @@ export function calculationBlock({
     points_aspect: pointsAspect,
     customs_aspect: selectedArabicNames(arabicPoints, customsAspect),
     has_fixed_star: classical.hasFixedStar,
-    fixed_star_aspect_more: true,
-    use_sidereal_for_return_chart: false
+    fixed_star_aspect_more: true
   }
 }
 

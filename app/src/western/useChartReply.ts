@@ -4,12 +4,13 @@ import { latest } from '@/core/latest'
 import { request } from '@/core/request'
 import { toast } from '@/platform/feedback'
 import { useNetwork } from '@/store/app'
+import { requestText } from './requestText'
 
 type ChartBody = Body<'/Astro/ChartData'>
 
 /**
- * The chart of one kind, as `wish` asks for it. It is asked for anew as soon as the body would be another one, and
- * stays until the answer is there. With it stays the `look` that it was made with: presets, above all.
+ * The chart of one kind, as `wish` asks for it. It is asked for anew as soon as something changes that it is
+ * made of, and stays until the answer is there. With it stays the `look` that it was made with: presets, above all.
  *
  * One component a kind, kept alive behind the others, makes a tab that is there at once when the user returns:
  * `isShown` tells it apart, and what nobody looks at asks for nothing.
@@ -22,7 +23,7 @@ export function useChartReply<Look extends object>(
   const network = useNetwork()
 
   const wanted = computed<ReturnType<typeof wish>>((before) => (isShown() || !before ? wish() : before))
-  const wantedText = computed(() => JSON.stringify(wanted.value.body))
+  const wantedText = computed(() => requestText(name, wanted.value.body))
 
   const answer = shallowRef<{ request: string; chart: ChartDataReply }>()
   const isCurrent = computed(() => answer.value?.request === wantedText.value)

@@ -6,7 +6,7 @@ export type BirthAdjust = ReturnType<typeof useBirthAdjust>
 
 /**
  * A birth whose time is being found: `BirthDatetimeAdjustBar` moves it by small steps, and `adjusted` is what charts are
- * made of meanwhile. It starts anew with every other or changed record.
+ * made of meanwhile. It starts anew with every other birth; a new remark leaves it alone.
  */
 export function useBirthAdjust(birth: () => BirthInfo) {
   const own = (): Moment => ({ date: birth().date, time: birth().time })
@@ -14,7 +14,7 @@ export function useBirthAdjust(birth: () => BirthInfo) {
   const reset = () => {
     moment.value = own()
   }
-  watch(birth, reset)
+  watch([() => birth().name, () => birth().date, () => birth().time], reset)
 
   return reactive({
     moment,

@@ -1,0 +1,44 @@
+import type { Body, ChartName } from '@korvani/contract'
+
+// Every request carries all settings, the moment and the places. A chart is only stale when something changes that it is
+// made of.
+
+const fields = {
+  moment: ['transit_date', 'transit_time', 'transit_zone'],
+  residence: ['transit_lat', 'transit_lng'],
+  returns: ['return_chart_in', 'return_address_type'],
+  year: ['day_num_per_year'],
+  month: ['day_num_per_month'],
+  middle: ['mid_lng_type']
+}
+type Need = keyof typeof fields
+
+const needs: Partial<Record<ChartName, readonly Need[]>> = {
+  datetime: ['moment'],
+  transit: ['moment', 'residence'],
+  solarArc: ['moment', 'year'],
+  secondaryProgression: ['moment', 'year'],
+  tertiaryProgression: ['moment', 'month'],
+  solarReturn: ['moment', 'residence', 'returns'],
+  lunarReturn: ['moment', 'residence', 'returns'],
+
+  combinationCompareDatetime: ['moment', 'middle'],
+  secondaryProgressionCombinationCompare: ['moment', 'year'],
+  tertiaryProgressionCombinationCompare: ['moment', 'month'],
+  mid: ['middle'],
+  midTransit: ['moment', 'middle'],
+  midSecondaryProgression: ['moment', 'year', 'middle'],
+  midTertiaryProgression: ['moment', 'month', 'middle'],
+  marks: ['middle'],
+  marksSecondaryProgression: ['moment', 'year', 'middle'],
+  marksTertiaryProgression: ['moment', 'month', 'middle']
+}
+
+/** Tells requests apart by what the chart depends on. */
+export function requestText(name: ChartName, body: Body<'/Astro/ChartData'>) {
+  const needed = needs[name] ?? []
+  const ignored = new Set(
+    Object.entries(fields).flatMap(([need, names]) => (needed.includes(need as Need) ? [] : names))
+  )
+  return JSON.stringify(body, (key, value: unknown) => (ignored.has(key) ? undefined : value))
+}
