@@ -21,6 +21,7 @@ test.each([
   ['a name that every object has', '/backend/UserEnd/constructor', '{}', { code: 404 }],
   ['what is no JSON', '/backend/UserEnd//Activity/Info', '{"id":', { code: 1, msg: '请求的内容无法识别' }],
   ['a body without its fields', '/backend/UserEnd//Activity/Info', 'null', { code: 1, msg: '请求有误：id' }],
+  ['much from a stranger', '/backend/UserEnd//Birth/Sync', `{"list":[${'0,'.repeat(2e5)}0]}`, { code: 401 }],
   ['too much', '/backend/UserEnd//Activity/Info', 'x'.repeat(3e5), { code: 1, msg: '发送的内容太大' }]
 ])('%s is refused in an envelope', async (_, path, body, envelope) => {
   const reply = await post(path, body)

@@ -35,7 +35,7 @@ export interface Answer<Body, Data> {
 /** What is longer holds up everybody while it is read, so it is refused unread. */
 export const usualBody = 2 ** 18
 
-/** An answer for what people have collected over the years. */
+/** An answer for what people have collected over the years. Only those with a login may send that much. */
 export const upToMegabytes = <Body, Data>(most: number, answer: Answer<Body, Data>): Answer<Body, Data> =>
   Object.assign(answer, { longestBody: most * 2 ** 20 })
 

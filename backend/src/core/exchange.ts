@@ -30,11 +30,12 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
     try {
       const answer = known.get(path)
       if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
-      const sent = {
-        ...context.req.query(),
-        ...(await readBody(context.env.incoming, answer.longestBody ?? usualBody))
-      }
-      return await reply(context, { code: 0, msg: '', data: await answer(question(sent, context, house)) })
+      const asker = askerOf(context, house)
+      const text = await readText(context.env.incoming, answer.longestBody ?? usualBody)
+      // To make sense of a long text takes time that strangers are not given.
+      if (text.length > usualBody) asker.user()
+      const sent = fieldsOf(text, context.req.query())
+      return await reply(context, { code: 0, msg: '', data: await answer({ ...house, ...asker, ...reading(sent) }) })
     } catch (error) {
       if (error instanceof Refusal) return refuse(context, error)
       console.error(`${path} failed${isFromApp(context, salt) ? '' : ', and it was not the app that asked'}:`, error)
@@ -62,15 +63,18 @@ async function reply(context: Context, envelope: ResponseEnvelope) {
 
 const compress = promisify(gzip)
 
-async function readBody(incoming: IncomingMessage, longest: number): Promise<object> {
-  const text = await readText(incoming, longest)
+/** What was sent, with the address's parameters among it. */
+function fieldsOf(text: string, query: Record<string, string>) {
+  let sent: unknown
   try {
-    const sent: unknown = JSON.parse(text || '{}')
-    // Only a record has fields. Taken for one, a long text would become a million of them.
-    return typeof sent === 'object' && sent && !Array.isArray(sent) ? sent : {}
+    sent = JSON.parse(text || '{}')
   } catch {
     throw new Refusal('请求的内容无法识别')
   }
+  // Only a record has fields. Taken for one, a long text would become a million of them.
+  const fields = (typeof sent === 'object' && sent && !Array.isArray(sent) ? sent : {}) as Record<string, unknown>
+  for (const name in query) if (!Object.hasOwn(fields, name)) fields[name] = query[name]
+  return fields
 }
 
 /** From the connection itself, which spares each request the framework's stream. */
@@ -89,19 +93,20 @@ function readText(incoming: IncomingMessage, longest: number) {
   })
 }
 
-function question(sent: object, context: Context, house: House): Question<never> {
-  const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
-  const visitor = () => (token ? userOf(house.db, token) : undefined)
+function reading(sent: object): Pick<Question<never>, 'read' | 'readPart'> {
   const read: ReadPart = (shape) => {
     const result = v.safeParse(shape, sent, { abortEarly: true, message: '' })
     if (result.success) return result.output
     const [issue] = result.issues
     throw new Refusal(issue.message || `请求有误：${v.getDotPath(issue) ?? ''}`)
   }
+  return { read, readPart: read }
+}
+
+function askerOf(context: Context, house: House): Pick<Question<never>, 'askedFrom' | 'visitor' | 'user'> {
+  const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
+  const visitor = () => (token ? userOf(house.db, token) : undefined)
   return {
-    ...house,
-    read,
-    readPart: read,
     askedFrom: addressOf(context),
     visitor,
     user() {
