@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, type Component } from 'vue'
 import type { Province } from '@korvani/contract'
 import { topPage } from '@/platform/pages'
 
@@ -13,6 +13,7 @@ export interface Sheets {
   address: ModalAddressOptions
   input: ModalInputOptions
   confirmShare: ModalConfirmOptions
+  card: CardOptions
 }
 
 export const popModalConfirm = opener('confirm')
@@ -34,6 +35,18 @@ export const popModalConfirmShare = opener('confirmShare')
 export function hideModalConfirmShare() {
   delete topPage.value?.sheets['confirmShare']
 }
+
+/**
+ * Explains what was tapped, on a card that the next tap takes away. The card is a component of whoever shows it, and holds
+ * text, headings and rules:
+ *
+ *   popCard(HouseCard, { house })
+ */
+export const popCard = <Card extends AnyCard>(card: Card, props: PropsOf<Card>) =>
+  popAnyCard({ card: card as Component, props })
+const popAnyCard = opener('card')
+type AnyCard = new (...args: never[]) => { $props: object }
+type PropsOf<Card extends AnyCard> = InstanceType<Card>['$props']
 
 /** One showing of a sheet. Its options may change while it is open. */
 export interface Showing<Options> {
@@ -184,4 +197,9 @@ export interface ModalInputOptions {
   mode?: 'text' | 'number' | 'digit'
   /** A cancelled sheet tells nobody. */
   success?: (result: { detail: { value: string } }) => unknown
+}
+
+export interface CardOptions {
+  card: Component
+  props: object
 }

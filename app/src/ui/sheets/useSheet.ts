@@ -30,7 +30,7 @@ const fade = 200
  * or not at all when another takes its place. One that is asked for while the last is fading, as the callbacks
  * of a sheet do, waits until `again` ms have passed.
  */
-export function useSheet<Options extends Callbacks, Defaults extends Partial<Options>>(
+export function useSheet<Options extends object, Defaults extends Partial<Options>>(
   props: { showing: Showing<Options> },
   defaults: Defaults,
   { dialog = false, again = 400 } = {}
@@ -66,7 +66,7 @@ export function useSheet<Options extends Callbacks, Defaults extends Partial<Opt
     endPending()
     phase.value = 'leaving'
     later(() => (phase.value = 'hidden'), fade)
-    const callbacks: Callbacks = options.value
+    const callbacks = options.value as Callbacks
     tell(callbacks)
     call(callbacks.complete)
   }
