@@ -31,3 +31,13 @@ export const viaCombustRanges = [
   { start: 199, end: 213 },
   { start: 208, end: 217 }
 ]
+
+/** When points of different signs stand in the same degree: within the whole one, or within an orb. */
+export const sameDegreeTypeArr = [
+  { id: 0, str: '同度内' },
+  { id: 1, str: '容许度内' }
+]
+export const sameDegreeOrbTypeArr = [
+  { id: 0, str: '0.5度', degree: 0.5 },
+  { id: 1, str: '1度', degree: 1 }
+]

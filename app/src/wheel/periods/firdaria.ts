@@ -1,0 +1,72 @@
+/** A life in nine periods of 75 years in all, which then begin anew. */
+export interface FirdariaPeriod {
+  /** Its ruler. */
+  name: string
+  yearNum: number
+  /** At its start, in years. */
+  age: number
+  children: FirdariaPart[]
+}
+
+/** A part of a period, counted in `total` equal steps of it. */
+export interface FirdariaPart {
+  name: string
+  start: number
+  num: number
+  total: number
+}
+
+const years: Readonly<Record<string, number>> = {
+  Sun: 10,
+  Venus: 8,
+  Mercury: 13,
+  Moon: 9,
+  Saturn: 11,
+  Jupiter: 12,
+  Mars: 7,
+  NorthNode: 3,
+  SouthNode: 2
+}
+const yearsOf = (ruler: string) => years[ruler] ?? 0
+
+/** The seven planets from the slowest to the fastest, begun at the Sun. */
+export const chaldeanPlanetOrder = ['Sun', 'Venus', 'Mercury', 'Moon', 'Saturn', 'Jupiter', 'Mars']
+const nodes = ['NorthNode', 'SouthNode']
+
+/** By night the Moon begins, and the nodes follow Mercury (type 0) or Mars. */
+function rulersInOrder(fadaType: number, isDay: boolean) {
+  if (isDay) return [...chaldeanPlanetOrder, ...nodes]
+  const [untilMars, untilMercury] = [chaldeanPlanetOrder.slice(3), chaldeanPlanetOrder.slice(0, 3)]
+  return fadaType === 0 ? [...untilMars, ...untilMercury, ...nodes] : [...untilMars, ...nodes, ...untilMercury]
+}
+
+export function buildFirdariaPeriods(fadaType: number, isDay: boolean, fadaCalcType = 0): FirdariaPeriod[] {
+  let end = 0
+  return rulersInOrder(fadaType, isDay).map((name) => {
+    const [age, yearNum] = [end, yearsOf(name)]
+    end += yearNum
+    return { name, yearNum, age, children: buildFirdariaSubPeriods(name, fadaType, isDay, fadaCalcType) }
+  })
+}
+
+/** Also divides a part further, by the ruler of the part. */
+export function buildFirdariaSubPeriods(
+  ruler: string,
+  fadaType: number,
+  isDay: boolean,
+  fadaCalcType = 0
+): FirdariaPart[] {
+  if (fadaCalcType < 2 && nodes.includes(ruler)) {
+    return [{ name: ruler, start: 0, num: yearsOf(ruler), total: yearsOf(ruler) }]
+  }
+  const order = fadaCalcType === 2 ? rulersInOrder(fadaType, isDay) : chaldeanPlanetOrder
+  const first = order.indexOf(ruler)
+  const lengthOf = (name: string) => (fadaCalcType === 0 ? 1 : yearsOf(name))
+  const total = order.reduce((sum, name) => sum + lengthOf(name), 0)
+  let end = 0
+  return [...order.slice(first), ...order.slice(0, first)].map((name) => {
+    const [start, num] = [end, lengthOf(name)]
+    end += num
+    return { name, start, num, total }
+  })
+}

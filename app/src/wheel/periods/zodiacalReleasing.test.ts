@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { zodiacalReleasingDays, zodiacalReleasingLevel1, zodiacalReleasingSubLevel } from './zodiacalReleasing'
+
+test('a hundred years from Aries', () => {
+  const periods = zodiacalReleasingDays(1)
+  expect(periods.slice(0, 3).map(({ sign1, sign2, dayNum, dayNumPast }) => [sign1, sign2, dayNum, dayNumPast])).toEqual(
+    [
+      [1, 1, 450, 0],
+      [1, 2, 240, 450],
+      [1, 3, 600, 690]
+    ]
+  )
+  expect(periods).toHaveLength(72)
+  expect(periods.filter(({ type }) => type === 2).map(({ sign1, sign2 }) => [sign1, sign2])).toEqual([
+    [3, 9],
+    [4, 10],
+    [5, 11],
+    [6, 12]
+  ])
+  expect(periods.at(-1)).toEqual({ sign1: 6, sign2: 12, type: 2, dayNum: 360, dayNumPast: 36330 })
+})
+
+test('a longer year lengthens the upper level only', () => {
+  const aries = zodiacalReleasingDays(1, 1).filter(({ sign1 }) => sign1 === 1)
+  expect(aries[0]?.dayNum).toBe(450)
+  expect(aries.reduce((sum, { dayNum }) => sum + dayNum, 0)).toBe(5478.75)
+})
+
+const day = 86400
+
+test('the upper level alone ends with the last period that begins within a hundred years', () => {
+  const starts = zodiacalReleasingLevel1(1).map(({ sign, secondsPast }) => [sign, secondsPast / day / 360])
+  expect(starts).toEqual([0, 15, 23, 43, 68, 87].map((year, index) => [index + 1, year]))
+})
+
+test.each([
+  [
+    11,
+    '11/30 12/12 1/15 2/8 3/20 4/25 5/19*3 6/20 7/8 8/15*4 9/12 10/27 5/19*2 6/20 7/8 8/15*4 9/12 10/27 11/30*5 12/12 1/6'
+  ],
+  [3, '3/20 4/25 5/19 6/20 7/8 8/15 9/12*3 10/27 11/30 12/12*4 1/15 2/8 9/12*2 10/17']
+])('the parts of a period of sign %d', (sign, expected) => {
+  const [above] = zodiacalReleasingLevel1(sign)
+  if (!above) throw new Error('no period')
+  const parts = zodiacalReleasingSubLevel(above, 2)
+  const texts = parts.map((part) => {
+    const mark = part.type === 1 ? '' : `*${part.type}`
+    return `${part.sign}/${part.secondsLevel / day / 30}${mark}`
+  })
+  expect(texts.join(' ')).toBe(expected)
+  const last = parts.at(-1)
+  expect((last?.secondsPast ?? 0) + (last?.secondsLevel ?? 0)).toBe(above.secondsLevel)
+
+  const [first] = parts
+  const deeper = first && zodiacalReleasingSubLevel(first, 3)
+  expect(deeper?.[0]).toEqual({ ...first, secondsLevel: first && first.secondsLevel / 12 })
+})

@@ -1,0 +1,90 @@
+import { decennialDayNumberPerYearTypeArr } from './options'
+
+// Signs count from 1 for Aries.
+
+/** A period of the second level within one of the first. */
+export interface ReleasingDayPeriod {
+  sign1: number
+  sign2: number
+  /** 2: the bond is loosed, and the signs go on from the opposite one. */
+  type: 1 | 2
+  dayNum: number
+  /** Days from birth to its start. */
+  dayNumPast: number
+}
+
+/** A period of any level. */
+export interface ReleasingPeriod {
+  sign: number
+  /** Within the period above: 2 the loosing of the bond, 3 the opposite sign, 4 the tenth, 5 the first sign again. */
+  type: 1 | 2 | 3 | 4 | 5
+  secondsLevel: number
+  /** From birth to its start. */
+  secondsPast: number
+}
+
+/** The years of each sign, from Aries on. */
+const signYears = [15, 8, 20, 25, 19, 20, 8, 15, 12, 27, 30, 12]
+const yearsOf = (sign: number) => signYears[sign - 1] ?? 0
+
+const signsFrom = (first: number) => signYears.map((_, index) => ((first - 1 + index) % 12) + 1)
+
+/** The days of a year; a type that is unknown stands for 0. */
+const daysOfYear = (yearType: number) => decennialDayNumberPerYearTypeArr[yearType]?.num ?? 360
+
+/** Both upper levels of some hundred years. Periods of the second level count 30 days for a year, however long it is. */
+export function zodiacalReleasingDays(startSign: number, yearType = 0) {
+  const year = daysOfYear(yearType)
+  const limit = 100 * year
+  const periods: ReleasingDayPeriod[] = []
+  let dayNumPast = 0
+  for (const sign1 of signsFrom(startSign)) {
+    if (dayNumPast > limit) break
+    let rest = yearsOf(sign1) * year
+    for (const first of [sign1, sign1 + 6]) {
+      for (const sign2 of signsFrom(first)) {
+        if (!rest) break
+        const dayNum = Math.min(rest, 30 * yearsOf(sign2))
+        const isLoosing = first !== sign1 && sign2 === signsFrom(first)[0]
+        periods.push({ sign1, sign2, type: isLoosing ? 2 : 1, dayNum, dayNumPast })
+        rest -= dayNum
+        dayNumPast += dayNum
+        if (dayNumPast > limit) break
+      }
+    }
+  }
+  return periods
+}
+
+const secondsOfYear = (yearType: number) => 86400 * daysOfYear(yearType)
+
+/** The periods of the first level that begin within a hundred years. */
+export function zodiacalReleasingLevel1(startSign: number, yearType = 0) {
+  const year = secondsOfYear(yearType)
+  let end = 0
+  return signsFrom(startSign)
+    .map((sign): ReleasingPeriod => {
+      const [secondsPast, secondsLevel] = [end, yearsOf(sign) * year]
+      end += secondsLevel
+      return { sign, type: 1, secondsLevel, secondsPast }
+    })
+    .filter(({ secondsPast }) => secondsPast <= 100 * year)
+}
+
+/** What sets a step apart, counted from the start of the period above. */
+const stepTypes: Readonly<Record<number, ReleasingPeriod['type']>> = { 6: 3, 9: 4, 12: 2, 15: 4, 18: 5 }
+
+/** The parts of a period, which are of this level. Each level counts a twelfth of the time for a year. */
+export function zodiacalReleasingSubLevel(above: ReleasingPeriod, level: 2 | 3 | 4, yearType = 0) {
+  const unit = secondsOfYear(yearType) / 12 ** (level - 1)
+  const periods: ReleasingPeriod[] = []
+  let rest = above.secondsLevel
+  for (const [step, sign] of [...signsFrom(above.sign), ...signsFrom(above.sign + 6)].entries()) {
+    if (rest <= 0) break
+    const secondsLevel = Math.min(rest, yearsOf(sign) * unit)
+    const secondsPast = above.secondsPast + above.secondsLevel - rest
+    periods.push({ sign, type: stepTypes[step] ?? 1, secondsLevel, secondsPast })
+    rest -= secondsLevel
+  }
+  return periods
+}
