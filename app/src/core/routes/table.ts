@@ -24,7 +24,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/coin-buy/coin-buy', title: '星币', refresh: true, ownBar: true, rules: [flag('showOrder', '当前版本暂未开放星币购买')], load: unbuilt },
   { path: 'pagesA/user-info/user-info', title: ['账号资料', '賬號資料'], load: () => import('@/account/ProfilePage.vue') },
   { path: 'pagesA/user-avatar-select/user-avatar-select', title: ['选择头像', '選擇頭像'], load: () => import('@/account/AvatarPage.vue') },
-  { path: 'pagesA/chart-params/chart-params', title: '解析', rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },
+  { path: 'pagesA/chart-params/chart-params', title: '解析', rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: () => import('@/western/tables/ChartTablesPage.vue') },
   { path: 'pagesA/chart-params/planet-info', title: ['行星参数', '行星參數'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },
   { path: 'pagesA/chart-params/house-info', title: ['宫位参数', '宮位參數'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },
   { path: 'pagesA/chart-params/aspect-info', title: ['相位参数', '相位參數'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘参数')], load: unbuilt },

@@ -1,0 +1,27 @@
+import type { ChartHouse, ChartPoint, Twelve } from '@korvani/contract'
+import { planetNames } from '@/wheel/points'
+
+const titles = ['十大行星', '小行星 虚点', '汉堡学派虚星', '阿拉伯点']
+const groupOf = ({ planet_type: type }: ChartPoint) =>
+  type === 7 ? 3 : type === 6 ? 2 : [1, 2, 3].includes(type) ? 0 : 1
+
+/** The points that have a name, by kind, each kind under its title. */
+export function pointGroups(points: readonly ChartPoint[]) {
+  const named = points.filter(({ name, planet_type }) => planetNames.has(name) || planet_type === 7)
+  return titles
+    .map((title, index) => ({ title, points: named.filter((point) => groupOf(point) === index) }))
+    .filter((group) => group.points.length)
+}
+
+/** How many houses begin in a sign. */
+export const cuspsIn = (sign: number, houses: Twelve<ChartHouse>) =>
+  Object.values(houses).filter(({ constellation }) => constellation === sign).length
+
+export function cuspNote(sign: number, houses: Twelve<ChartHouse>) {
+  const count = cuspsIn(sign, houses)
+  return count === 0 ? '(截夺)' : count > 1 ? '(多重)' : ''
+}
+
+/** A user's own arabic point is marked. */
+export const shownName = ({ name, custom }: { name: string; custom?: 0 | 1 }) =>
+  (custom ? '*' : '') + (planetNames.get(name)?.name ?? name)
