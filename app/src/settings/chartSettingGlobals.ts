@@ -1,64 +1,33 @@
-import { ManulChangeSettings } from '@/core/changeSettings'
+import { openPage } from '@/platform/pages'
 import { useChart } from '@/store/chart'
 import type { ChartKind } from '@/store/chartSettingKinds'
-import { useSettings, type Settings, type SettingsGroup } from '@/store/settings'
+import { inGroup, type SettingSection, type SwitchRow } from '@/ui/settings/settings'
 import { termTypeNameArr } from '@/wheel/classicalOptions'
 import { returnChartInArr } from '@/wheel/options'
 
-/** A setting that holds for every chart, and from the moment it is changed. */
-export type GlobalRow = SwitchRow | PickRow
+const returns: readonly ChartKind[] = ['solarReturn', 'lunarReturn', 'secondaryProgressionSolarReturn']
 
-interface SwitchRow extends RowBase {
-  /** With two labels, the first names the state of being on and the second that of being off. */
-  label: string | readonly [string, string]
-  setting: Setting<boolean>
-}
-
-interface PickRow extends RowBase {
-  label: string
-  /** The setting is a position in this list. */
-  options: readonly string[]
-  setting: Setting<number>
-}
-
-interface RowBase {
-  tips?: { title: string; content: string }
-  /** The charts on whose page the row stands; without them it is all. */
-  kinds?: readonly ChartKind[]
-}
-
-interface Setting<Value> {
-  get: () => Value
-  set: (value: Value) => void
-}
-
-const inGroup = <Group extends SettingsGroup, Field extends keyof Settings[Group]>(
-  method: Group,
-  field: Field
-): Setting<Settings[Group][Field]> => ({
-  get: () => (useSettings()[method] as Settings[Group])[field],
-  set: (value) => ManulChangeSettings({ method, obj: { [field]: value } as unknown as Partial<Settings[Group]> })
-})
-
-const returnKinds: ChartKind[] = ['solarReturn', 'lunarReturn', 'secondaryProgressionSolarReturn']
+const isOneOf = (kinds: readonly ChartKind[], kind: string) => kinds.some((name) => name === kind)
 
 /** Whether a return is computed in the sidereal zodiac. These two stand beside the zodiac. */
-export const precessionRows: readonly SwitchRow[] = [
+export const precessionRows = (kind: string): readonly SwitchRow[] => [
   {
     label: '消除日返岁差',
-    kinds: ['solarReturn', 'solarReturnCompare'],
+    shown: () => isOneOf(['solarReturn', 'solarReturnCompare'], kind),
     setting: inGroup('settingsReturnChart', 'useSiderealForSolarReturnChart')
   },
   {
     label: '消除月返岁差',
-    kinds: ['lunarReturn', 'lunarReturnCompare'],
+    shown: () => isOneOf(['lunarReturn', 'lunarReturnCompare'], kind),
     setting: inGroup('settingsReturnChart', 'useSiderealForLunarReturnChart')
   }
 ]
 
-export const globalGroups: readonly { label: string; rows: readonly GlobalRow[] }[] = [
+/** The settings that hold for every chart, and from the moment they are changed. */
+export const globalSections = (kind: string): readonly SettingSection[] => [
   {
     label: '全局设置',
+    action: { label: '更多专业设置', run: () => openPage('/pagesA/settings/params') },
     rows: [
       {
         label: '恒星',
@@ -71,15 +40,19 @@ export const globalGroups: readonly { label: string; rows: readonly GlobalRow[] 
       },
       {
         label: '时空中点、马克思盘',
-        kinds: [
-          'mid',
-          'midTransit',
-          'midSecondaryProgression',
-          'midTertiaryProgression',
-          'marks',
-          'marksSecondaryProgression',
-          'marksTertiaryProgression'
-        ],
+        shown: () =>
+          isOneOf(
+            [
+              'mid',
+              'midTransit',
+              'midSecondaryProgression',
+              'midTertiaryProgression',
+              'marks',
+              'marksSecondaryProgression',
+              'marksTertiaryProgression'
+            ],
+            kind
+          ),
         options: ['平均值法', '最短距离法'],
         setting: inGroup('settingsBasicCalcs', 'midLngType')
       },
@@ -139,12 +112,12 @@ export const globalGroups: readonly { label: string; rows: readonly GlobalRow[] 
           title: '专业参数插件',
           content: '开启后，将在星盘页面显示专业参数信息，用来辅助高频看盘的专业人士使用。不建议普通用户开启该功能。'
         },
-        kinds: ['natal', 'datetime', 'solarReturn', 'lunarReturn', 'divisional12', 'divisional13'],
+        shown: () => isOneOf(['natal', 'datetime', 'solarReturn', 'lunarReturn', 'divisional12', 'divisional13'], kind),
         setting: inGroup('settingsInterface', 'paramPlugInClassical')
       },
       {
         label: '本命微调插件（微调+备注）',
-        kinds: ['natal', 'divisional12', 'divisional13', 'primaryDirection', 'circumambulation'],
+        shown: () => isOneOf(['natal', 'divisional12', 'divisional13', 'primaryDirection', 'circumambulation'], kind),
         setting: inGroup('settingsInterface', 'birthAdjustable')
       },
       {
@@ -167,13 +140,13 @@ export const globalGroups: readonly { label: string; rows: readonly GlobalRow[] 
           title: '返照双盘-内盘',
           content: '返照类盘的双盘，可以切换内盘与外盘。本设置为全局设置，将同时影响日返盘、月返盘、次限日返盘等。'
         },
-        kinds: returnKinds,
+        shown: () => isOneOf(returns, kind),
         options: returnChartInArr.map(({ name }) => name),
         setting: inGroup('settingsReturnChart', 'returnChartIn')
       },
       {
         label: '返照地点',
-        kinds: returnKinds,
+        shown: () => isOneOf(returns, kind),
         options: ['现居地', '出生地'],
         setting: inGroup('settingsReturnChart', 'returnAddressType')
       }

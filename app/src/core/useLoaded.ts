@@ -1,0 +1,65 @@
+import { computed, shallowRef, watch } from 'vue'
+import type { Body, Data, Path } from '@korvani/contract'
+import { toast } from '@/platform/feedback'
+import { onPageLoad, onPullDown } from '@/platform/pages'
+import { useNetwork } from '@/store/app'
+import { latest } from './latest'
+import { request } from './request'
+import { s2t } from './s2t'
+
+/**
+ * What a page shows once the server has told it. It is asked for when the page opens, when it is pulled down, and
+ * when the network is back; only the newest answer counts. `<Loaded>` shows it, or why it is not there.
+ *
+ *   const luck = useLoaded('/Astro/DayLuck', () => dayLuckBody(birthInfos.chartBirth))
+ *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
+ *
+ * A page on which the user chooses what to see calls `luck.load()` with each choice.
+ */
+export function useLoaded<P extends Path>(
+  path: P,
+  /** Nothing is asked while there is no body. */
+  body: () => Body<P> | undefined = () => ({}) as Body<P>
+) {
+  const network = useNetwork()
+  const data = shallowRef<Data<P>>()
+  const busy = shallowRef(false)
+  const failure = shallowRef<{ words?: string }>()
+
+  const load = latest(async (isNewest) => {
+    const asked = body()
+    if (!asked) return
+    busy.value = true
+    failure.value = undefined
+    try {
+      const reply = await request.post(path, asked, { showToast: false })
+      if (!isNewest()) return
+      if (reply.code === 0) data.value = reply.data
+      else if (data.value) toast(s2t(reply.msg))
+      else failure.value = { words: reply.msg }
+    } catch (error) {
+      if (!isNewest()) return
+      failure.value = {}
+      // With something to show, a word about the failure is enough.
+      if (data.value) throw error
+    } finally {
+      if (isNewest()) busy.value = false
+    }
+  })
+  onPageLoad(() => load())
+  onPullDown(() => load())
+  watch(
+    () => network.networkStatus,
+    (online) => {
+      if (online && failure.value) void load()
+    }
+  )
+
+  /** Why there is nothing to show: in the server's words, or without any when it was not reached. */
+  const problem = computed(() => (data.value ? undefined : failure.value))
+  return { data, busy, problem, load }
+}
+
+export type LoadedReply<Found> = Omit<ReturnType<typeof useLoaded<Path>>, 'data'> & {
+  data: { value: Found | undefined }
+}
