@@ -1,0 +1,28 @@
+import { ref, type Component } from 'vue'
+import type { SingleChart } from '@korvani/contract'
+import ArabicPointTable from './ArabicPointTable.vue'
+import FirdariaTable from './FirdariaTable.vue'
+import HouseTable from './HouseTable.vue'
+import ReleasingTable from './ReleasingTable.vue'
+
+/** A table of the classical board. It is made when its tab is chosen, and works out its content from the chart. */
+export interface BoardTab {
+  name: string
+  table: Component<{ chart: SingleChart }>
+  props?: object
+  /** Divides a life, and so stands only with charts that are drawn for a birth or another first moment. */
+  ofLife?: boolean
+}
+
+export const boardTabs: readonly BoardTab[] = [
+  { name: '宫位', table: HouseTable },
+  { name: '法达', table: FirdariaTable, ofLife: true },
+  { name: '阿拉伯点', table: ArabicPointTable },
+  { name: '福点', table: ReleasingTable, props: { from: 'Fortune' }, ofLife: true },
+  { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true }
+]
+
+export const lifeCharts = ['natal', 'firdaria', 'profection', 'reLocation', 'datetime']
+
+/** The name of the tab that was chosen last: it stays open from chart to chart. */
+export const chosenTab = ref('')

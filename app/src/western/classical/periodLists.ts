@@ -1,0 +1,87 @@
+import type { ChartPoint, SingleChart } from '@korvani/contract'
+import { addDateAndFormat, yearsBetween } from '@/platform/dates'
+import type { Settings } from '@/store/settings'
+import { buildFirdariaPeriods } from '@/wheel/periods/firdaria'
+import { fadaDayNumberPerYearTypeArr } from '@/wheel/periods/options'
+import { zodiacalReleasingDays } from '@/wheel/periods/zodiacalReleasing'
+import { classicRulerBySign } from '@/wheel/signs'
+
+// The periods of a life in their order, each with the day on which it begins and whether it is the present one.
+
+const format = 'yyyy-MM-dd'
+const daysSince = (moment: string, now: Date) => yearsBetween(moment, now, 1)
+
+export const daysOfFirdariaYear = (type: number) => fadaDayNumberPerYearTypeArr[type]?.num ?? 365.25
+
+/** The parts of the nine periods, and of the first that follow when they begin anew. */
+export function firdariaRows(
+  { date_time, is_day }: Pick<SingleChart, 'date_time' | 'is_day'>,
+  { fadaType, fadaCalcType, fadaDayNumberPerYearType }: Settings['settingsFirdaria'],
+  now: Date
+) {
+  const year = daysOfFirdariaYear(fadaDayNumberPerYearType)
+  const today = daysSince(date_time, now)
+  const periods = buildFirdariaPeriods(fadaType, is_day, fadaCalcType)
+  return [0, 75]
+    .flatMap((cycle) =>
+      periods.flatMap(({ name, age, yearNum, children }) =>
+        children.map((part) => {
+          // Divided last, so that a whole number of days stays one.
+          const dayAt = (step: number) => (((cycle + age) * part.total + yearNum * step) * year) / part.total
+          const [start, end] = [dayAt(part.start), dayAt(part.start + part.num)]
+          return {
+            dayun: name,
+            xiaoyun: part.name,
+            dateStart: addDateAndFormat({ date: date_time, addDay: start, format }),
+            current: start <= today && today < end
+          }
+        })
+      )
+    )
+    .slice(0, 84)
+}
+
+/** The house that each year of life comes to, counted from where the profections begin, and its ruler. */
+export function profectionYears(
+  { date_time, houses, planets }: Pick<SingleChart, 'date_time' | 'houses' | 'planets'>,
+  { profectionCalcType, profectionYearType, profectionFrom }: Settings['settingsAnnualProfections'],
+  now: Date
+) {
+  const ascendant = houses[1]?.constellation ?? 1
+  const byHouses = profectionCalcType === 1
+  const from = planets.find(({ name }) => name === profectionFrom)
+  const start = from ? (byHouses ? from.house - 1 : from.constellation - ascendant + 12) : 0
+  const signOf = (step: number) => (byHouses ? (houses[(step % 12) + 1]?.constellation ?? 1) : ascendant + step)
+  const thisYear = String(now.getFullYear())
+  return Array.from({ length: 102 }, (_, age) => {
+    const passed = profectionYearType === 1 ? { addDay: 360 * age } : { addYear: age }
+    const year = addDateAndFormat({ date: date_time, ...passed, format: 'yyyy' })
+    const host = classicRulerBySign[(signOf(age + start) - 1) % 12] ?? ''
+    return { year, houseNum: (age % 12) + 1, host, current: year === thisYear }
+  })
+}
+
+/** Both upper levels of zodiacal releasing, from the sign of Fortune or from that of Spirit. */
+export function releasingRows(
+  { date_time, planets }: Pick<SingleChart, 'date_time' | 'planets'>,
+  from: 'Fortune' | 'SpiritPoint',
+  settings: Settings['settingsZodiacalReleasing'],
+  now: Date
+) {
+  const start = releasingSign(planets, from, settings.zodiacalReleasingPointSameAllowed)
+  if (!start) return []
+  const today = daysSince(date_time, now)
+  return zodiacalReleasingDays(start, settings.zodiacalReleasingDayNumberPerYearType).map((period) => ({
+    ...period,
+    dateStart: addDateAndFormat({ date: date_time, addDay: period.dayNumPast, format }),
+    current: period.dayNumPast <= today && today <= period.dayNumPast + period.dayNum
+  }))
+}
+
+/** Where both points share a sign, Spirit moves on to the next one, unless the user wants it otherwise. */
+function releasingSign(planets: readonly ChartPoint[], from: 'Fortune' | 'SpiritPoint', isSameAllowed: boolean) {
+  const signOf = (point: string) => planets.find(({ name }) => name === point)?.constellation
+  const [fortune, spirit] = [signOf('Fortune'), signOf('SpiritPoint')]
+  if (from === 'Fortune' || !fortune || !spirit) return from === 'Fortune' ? fortune : undefined
+  return spirit === fortune && !isSameAllowed ? (spirit % 12) + 1 : spirit
+}

@@ -1,0 +1,18 @@
+import { computed } from 'vue'
+import type { SingleChart } from '@korvani/contract'
+import { useSettings } from '@/store/settings'
+import { planetNames } from '@/wheel/points'
+import { planetSign } from './rules/dignities'
+
+/** What the points of a chart are worth where they stand. Of the arabic points only Fortune is asked. */
+export function usePlanetSigns(chart: () => SingleChart) {
+  const settings = useSettings()
+  return computed(() => {
+    const { planets, houses, is_day: isDay } = chart()
+    const { settingsTerm: terms, settingsClassicalCalcs } = settings
+    const rules = { isDay, houses, terms, triplicityType: settingsClassicalCalcs.triplicityType }
+    return planets
+      .filter(({ name, planet_type }) => name === 'Fortune' || (planet_type !== 7 && planetNames.has(name)))
+      .map((point) => planetSign(point, rules))
+  })
+}
