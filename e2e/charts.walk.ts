@@ -152,3 +152,61 @@ test('the chart of a shared link is shown and takes the place of nobody', async 
   await page.goto('/pages/charts/charts')
   await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()
 })
+
+test('a chart that was seen is there at once, and only what a change concerns is asked for again', async ({ page }) => {
+  const asked: string[] = []
+  page.on('request', (sent) => asked.push(...(/chartName=(\w+)/.exec(sent.url())?.slice(1) ?? [])))
+  const wheel = wheelOf(page)
+  const open = async (kind: string) => {
+    await page.getByRole('tab', { name: kind }).click()
+    await expect(wheel).toBeVisible()
+    await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  }
+
+  await page.goto('/pages/charts/charts')
+  for (const kind of ['次限盘', '12分盘', '日返盘', '本命盘', '次限盘']) await open(kind)
+  expect(asked).toEqual(['natal', 'secondaryProgression', 'divisional12', 'solarReturn'])
+
+  const before = await wheel.innerHTML()
+  await page.getByRole('button', { name: '后退' }).click()
+  await expect.poll(() => wheel.innerHTML()).not.toBe(before)
+  for (const kind of ['12分盘', '本命盘', '日返盘']) await open(kind)
+  await expect(page.getByText('日返时间')).toBeVisible()
+  expect(asked.slice(4)).toEqual(['secondaryProgression', 'solarReturn'])
+})
+
+test('the sky is seen from where the device is, or from any city', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.2741, longitude: 120.1551 })
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('tab', { name: '天象盘' }).click()
+  await page.getByRole('button', { name: '自动定位' }).click()
+  await page.getByRole('button', { name: '手动定位' }).click()
+  await page.getByRole('button', { name: '搜索海外城市' }).click()
+  await page.getByRole('textbox').fill('伦敦')
+  await page.getByRole('textbox').press('Enter')
+  await page.getByRole('button', { name: '伦敦' }).first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', { name: '手动定位' })).toContainText('51°')
+  await page.getByRole('tab', { name: '重置盘' }).click()
+  await expect(page.getByRole('button', { name: '手动定位' })).toContainText('51°')
+  await page.getByRole('button', { name: '手动定位' }).click()
+  await page.getByRole('button', { name: '出生地' }).click()
+  await expect(page.getByRole('button', { name: '出生地' })).toContainText('39°')
+})
+
+test('the board of all charts leads on to pages of their own, and two people to the list of births', async ({
+  page
+}) => {
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: '星盘类型' }).click()
+  await page.getByRole('button', { name: '龙首' }).click()
+  await expect(page.getByRole('tab', { name: '龙首' })).toHaveAttribute('aria-selected', 'true')
+  await page.getByRole('tab', { name: '合盘' }).click()
+  await expect(page).toHaveURL(/birth-list/)
+  await page.goBack()
+  await expect(page.getByRole('tab', { name: '龙首' })).toHaveAttribute('aria-selected', 'true')
+  await page.getByRole('button', { name: '星盘类型' }).click()
+  await page.getByRole('button', { name: '泛音盘' }).click()
+  await expect(page).toHaveURL(/harmonic-chart/)
+})
