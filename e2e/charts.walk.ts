@@ -192,7 +192,7 @@ test('the sky is seen from where the device is, or from any city', async ({ page
   await expect(page.getByRole('button', { name: '手动定位' })).toContainText('51°')
   await page.getByRole('button', { name: '手动定位' }).click()
   await page.getByRole('button', { name: '出生地' }).click()
-  await expect(page.getByRole('button', { name: '出生地' })).toContainText('39°')
+  await expect(page.getByRole('button', { name: '出生地 经度' })).toContainText('39°')
 })
 
 test('the board of all charts leads on to pages of their own, and two people to the list of births', async ({
@@ -209,4 +209,37 @@ test('the board of all charts leads on to pages of their own, and two people to 
   await page.getByRole('button', { name: '星盘类型' }).click()
   await page.getByRole('button', { name: '泛音盘' }).click()
   await expect(page).toHaveURL(/harmonic-chart/)
+})
+
+test('every kind of chart is drawn for every sample, drawn or written, by day and by night', async ({ page }) => {
+  const wheel = wheelOf(page)
+  const kinds = ['本命盘', '行运盘', '天象盘', '次限盘', '三限盘', '日返盘', '月返盘', '日弧盘']
+  const others = ['12分盘', '13分盘', '法达', '小限', '重置盘', '龙首']
+  const manners = [
+    { sample: '自己-示例', style: ['图标', '经典'], colorScheme: 'light' },
+    { sample: '程一舟-示例', style: ['文字', '专业'], colorScheme: 'dark' },
+    { sample: '苏半夏-示例', style: ['图标', '专业'], colorScheme: 'light' }
+  ] as const
+
+  await page.goto('/pages/charts/charts')
+  for (const { sample, style, colorScheme } of manners) {
+    await page.emulateMedia({ colorScheme })
+    await page.getByRole('button', { name: '切换' }).click()
+    await page.getByRole('button', { name: new RegExp(`^${sample} .`) }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByRole('heading', { name: sample })).toBeVisible()
+    await page.getByRole('button', { name: '样式', exact: true }).click()
+    await pick(page, ...style)
+
+    for (const kind of [...kinds, ...others]) {
+      await page.getByRole('tab', { name: kind }).click()
+      await expect(wheel.getByRole('button', { name: '太阳', exact: true }).first()).toBeVisible()
+      const double = page.getByRole('tab', { name: '双盘' })
+      if (await double.isVisible()) {
+        await double.click()
+        await expect(wheel.getByRole('button', { name: '太阳', exact: true })).toHaveCount(2)
+      }
+      expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBe(0)
+    }
+  }
 })
