@@ -1,0 +1,21 @@
+import { expect, test } from './walk'
+
+test('the tables of a chart lead to readings, which can be asked for again', async ({ page }) => {
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('group', { name: '星盘' }).waitFor()
+  await page.getByRole('button', { name: '解析' }).click()
+  await page.getByRole('button', { name: '解读', exact: true }).first().click()
+  await expect(page.getByRole('heading', { name: '太阳', exact: true })).toBeVisible()
+  await expect(page.getByText('从双鱼座得到的力量')).toBeVisible()
+  await expect(page.getByText('落入第7夫妻宫')).toBeVisible()
+
+  await page.route('**/Astro/**', (route) => route.abort())
+  await page.reload()
+  await expect(page.getByText('请求失败')).toBeVisible()
+  await page.unroute('**/Astro/**')
+  await page.getByRole('button', { name: '重试' }).click()
+  await expect(page.getByText('太阳自身特质')).toBeVisible()
+
+  await page.goto('/pagesA/chart-params/aspect-info?from=nowhere')
+  await expect(page.getByText('没有说要读哪一处')).toBeVisible()
+})
