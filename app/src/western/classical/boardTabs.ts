@@ -1,8 +1,10 @@
 import { ref, type Component } from 'vue'
 import type { SingleChart } from '@korvani/contract'
 import ArabicPointTable from './ArabicPointTable.vue'
+import DegreeBoard from './DegreeBoard.vue'
 import FirdariaTable from './FirdariaTable.vue'
 import HouseTable from './HouseTable.vue'
+import PlanetTable from './PlanetTable.vue'
 import ReleasingTable from './ReleasingTable.vue'
 
 /** A table of the classical board. It is made when its tab is chosen, and works out its content from the chart. */
@@ -15,11 +17,13 @@ export interface BoardTab {
 }
 
 export const boardTabs: readonly BoardTab[] = [
+  { name: '行星', table: PlanetTable },
   { name: '宫位', table: HouseTable },
   { name: '法达', table: FirdariaTable, ofLife: true },
   { name: '阿拉伯点', table: ArabicPointTable },
   { name: '福点', table: ReleasingTable, props: { from: 'Fortune' }, ofLife: true },
-  { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true }
+  { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true },
+  { name: '特殊度数', table: DegreeBoard }
 ]
 
 export const lifeCharts = ['natal', 'firdaria', 'profection', 'reLocation', 'datetime']

@@ -1,8 +1,22 @@
-import type { ChartPoint } from '@korvani/contract'
+import type { ChartPoint, SingleChart } from '@korvani/contract'
 import { normalizeDegrees } from '@/wheel/geometry'
-import { diurnalPlanets, planetNames } from '@/wheel/points'
+import { diurnalPlanets, planetNames, traditionalPlanets } from '@/wheel/points'
+import type { PlanetSign } from './dignities'
 
 // How one of the seven planets fares in a chart, in the word that tables show; '-' where there is nothing to say.
+
+/** Its speed, sect, orientation, phase and joy. Other points go without these. */
+export function stateWords(planet: PlanetSign, { planets, is_day }: SingleChart) {
+  if (!traditionalPlanets.includes(planet.name)) return ['', '', '', '', '']
+  const [sun, asc] = ['Sun', 'Asc'].map((key) => planets.find(({ name }) => name === key))
+  return [
+    speedState(planet).word,
+    sectState(planet, asc, is_day),
+    orientation(planet, sun),
+    solarPhase(planet, sun),
+    joy(planet.name, planet.planet_house)
+  ]
+}
 
 /** Its speed beside the usual one, in a word and in percent. */
 export function speedState({ name, speed }: Pick<ChartPoint, 'name' | 'speed'>) {
