@@ -112,7 +112,7 @@ test('the wheel shows what the page of its settings says', async ({ page }) => {
 })
 
 test('the sky of any moment can be looked at, kept as a record and seen as a chart of its own', async ({ page }) => {
-  await page.goto('/pages/charts/charts?currentTab=3&transit_date=2024-01-31&transit_time=08:00')
+  await page.goto('/pages/charts/charts?currentTab=3&transit_date=2024-01-31&transit_time=08:00&transit_zone=-9')
   await expect(page.getByRole('heading', { name: '天象' })).toBeVisible()
   const wheel = wheelOf(page)
   await expect(wheel).toBeVisible()
@@ -124,7 +124,7 @@ test('the sky of any moment can be looked at, kept as a record and seen as a cha
   await expect(page.getByRole('button', { name: '2024-03-02 08:00' })).toBeVisible()
   await expect.poll(() => wheel.innerHTML()).not.toBe(sky)
 
-  await page.getByRole('button', { name: '东8区' }).click()
+  await page.getByRole('button', { name: '东9区' }).click()
   await page.getByRole('button', { name: '出生地' }).click()
   await page.getByRole('button', { name: '另存档案' }).click()
   await expect(page.getByRole('textbox')).toHaveValue('天象2024-03-02 08:00')
