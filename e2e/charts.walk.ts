@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { onDevice } from './device'
 import { expect, test } from './walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
@@ -242,4 +243,57 @@ test('every kind of chart is drawn for every sample, drawn or written, by day an
       expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBe(0)
     }
   }
+})
+
+test('a birth time is found by small steps, and kept as a record of its own', async ({ page }) => {
+  await page.goto('/')
+  await onDevice(page, 'settingsInterface', JSON.stringify({ birthAdjustable: true }))
+  await page.goto('/pages/charts/charts')
+  const wheel = wheelOf(page)
+  const forward = page.getByRole('button', { name: '前进' })
+  await expect(wheel).toBeVisible()
+  for (const [step, moment] of [
+    ['1分钟', '2000-03-01 16:31'],
+    ['5分钟', '2000-03-01 16:36'],
+    ['1小时', '2000-03-01 17:36'],
+    ['1天', '2000-03-02 17:36'],
+    ['1年', '2001-03-02 17:36']
+  ] as const) {
+    const before = await wheel.innerHTML()
+    await page.getByRole('button', { name: '间隔' }).click()
+    await pick(page, step)
+    await forward.click()
+    await expect(page.getByRole('button', { name: moment })).toBeVisible()
+    await expect.poll(() => wheel.innerHTML()).not.toBe(before)
+  }
+
+  await page.getByRole('button', { name: '添加备注' }).click()
+  await page.getByRole('textbox').fill('晚一年？')
+  await page.getByRole('button', { name: '保存', exact: true }).click()
+  await expect(page.getByRole('button', { name: '更新备注' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '2001-03-02 17:36' })).toBeVisible()
+
+  await page.getByRole('button', { name: '保存微调' }).click()
+  await page.getByRole('button', { name: '另存为新档案' }).click()
+  await page.getByRole('textbox').fill('晚一年')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('已新增并切换到新的生日')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '晚一年' })).toBeVisible()
+})
+
+test('beside the classical board the houses of a chart can be turned', async ({ page }) => {
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: '专业参数插件' }).click()
+  await expect(page.getByRole('tab', { name: '阿拉伯点' })).toBeVisible()
+  const first = page.getByRole('row').nth(1)
+  const second = await page.getByRole('row').nth(2).getByRole('cell').nth(1).innerText()
+  await page.getByRole('button', { name: '不转宫' }).click()
+  await pick(page, '转原2宫')
+  await expect(first).toContainText(second)
+
+  await page.getByRole('tab', { name: '次限盘' }).click()
+  await expect(page.getByRole('tab', { name: '阿拉伯点' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '不转宫' })).toBeHidden()
+  await page.getByRole('tab', { name: '行运盘' }).click()
+  await expect(page.getByRole('heading', { name: '行星·相位' })).toBeVisible()
 })
