@@ -5,6 +5,7 @@ import DegreeBoard from './DegreeBoard.vue'
 import FirdariaTable from './FirdariaTable.vue'
 import HouseTable from './HouseTable.vue'
 import PlanetTable from './PlanetTable.vue'
+import ProfectionTable from './ProfectionTable.vue'
 import ReleasingTable from './ReleasingTable.vue'
 
 /** A table of the classical board. It is made when its tab is chosen, and works out its content from the chart. */
@@ -20,6 +21,7 @@ export const boardTabs: readonly BoardTab[] = [
   { name: '行星', table: PlanetTable },
   { name: '宫位', table: HouseTable },
   { name: '法达', table: FirdariaTable, ofLife: true },
+  { name: '小限', table: ProfectionTable, ofLife: true },
   { name: '阿拉伯点', table: ArabicPointTable },
   { name: '福点', table: ReleasingTable, props: { from: 'Fortune' }, ofLife: true },
   { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true },

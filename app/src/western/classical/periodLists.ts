@@ -3,8 +3,8 @@ import { addDateAndFormat, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods } from '@/wheel/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/wheel/periods/options'
+import { profectionSegments, profectionStart } from '@/wheel/periods/profections'
 import { zodiacalReleasingDays } from '@/wheel/periods/zodiacalReleasing'
-import { classicRulerBySign } from '@/wheel/signs'
 
 // The periods of a life in their order, each with the day on which it begins and whether it is the present one.
 
@@ -43,20 +43,17 @@ export function firdariaRows(
 
 /** The house that each year of life comes to, counted from where the profections begin, and its ruler. */
 export function profectionYears(
-  { date_time, houses, planets }: Pick<SingleChart, 'date_time' | 'houses' | 'planets'>,
-  { profectionCalcType, profectionYearType, profectionFrom }: Settings['settingsAnnualProfections'],
+  chart: Pick<SingleChart, 'date_time' | 'houses' | 'constellations' | 'planets'>,
+  settings: Settings['settingsAnnualProfections'],
   now: Date
 ) {
-  const ascendant = houses[1]?.constellation ?? 1
-  const byHouses = profectionCalcType === 1
-  const from = planets.find(({ name }) => name === profectionFrom)
-  const start = from ? (byHouses ? from.house - 1 : from.constellation - ascendant + 12) : 0
-  const signOf = (step: number) => (byHouses ? (houses[(step % 12) + 1]?.constellation ?? 1) : ascendant + step)
+  const segments = profectionSegments(chart, settings.profectionCalcType)
+  const start = profectionStart(chart, settings)
   const thisYear = String(now.getFullYear())
   return Array.from({ length: 102 }, (_, age) => {
-    const passed = profectionYearType === 1 ? { addDay: 360 * age } : { addYear: age }
-    const year = addDateAndFormat({ date: date_time, ...passed, format: 'yyyy' })
-    const host = classicRulerBySign[(signOf(age + start) - 1) % 12] ?? ''
+    const passed = settings.profectionYearType === 1 ? { addDay: 360 * age } : { addYear: age }
+    const year = addDateAndFormat({ date: chart.date_time, ...passed, format: 'yyyy' })
+    const host = segments[(start + age) % 12]?.ruler ?? ''
     return { year, houseNum: (age % 12) + 1, host, current: year === thisYear }
   })
 }
