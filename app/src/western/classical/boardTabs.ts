@@ -3,6 +3,7 @@ import type { SingleChart } from '@korvani/contract'
 import ArabicPointTable from './ArabicPointTable.vue'
 import DegreeBoard from './DegreeBoard.vue'
 import FirdariaTable from './FirdariaTable.vue'
+import FixedStarTable from './FixedStarTable.vue'
 import HouseTable from './HouseTable.vue'
 import PlanetTable from './PlanetTable.vue'
 import ProfectionTable from './ProfectionTable.vue'
@@ -23,6 +24,7 @@ export const boardTabs: readonly BoardTab[] = [
   { name: '法达', table: FirdariaTable, ofLife: true },
   { name: '小限', table: ProfectionTable, ofLife: true },
   { name: '阿拉伯点', table: ArabicPointTable },
+  { name: '恒星', table: FixedStarTable },
   { name: '福点', table: ReleasingTable, props: { from: 'Fortune' }, ofLife: true },
   { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true },
   { name: '特殊度数', table: DegreeBoard }
