@@ -1,17 +1,20 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { popModalConfirm } from '@/core/sheets'
+import { popCard, popModalConfirm } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { useChart } from '@/store/chart'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
 import { drawings } from '@/ui/icons/drawings'
+import FixedStarCard from './cards/FixedStarCard.vue'
+import HouseCard from './cards/HouseCard.vue'
+import PlanetCard from './cards/PlanetCard.vue'
 import { getPointColor } from './colours'
 import SingleWheel from './SingleWheel.vue'
 import { testChart } from './testChart'
 
-vi.mock('@/core/sheets', () => ({ popModalConfirm: vi.fn() }))
+vi.mock('@/core/sheets', () => ({ popCard: vi.fn(), popModalConfirm: vi.fn() }))
 
 beforeEach(() => setActivePinia(createPinia()))
 
@@ -27,7 +30,6 @@ async function draw(props: Partial<InstanceType<typeof SingleWheel>['$props']> =
     wheel,
     buttons,
     tap: (name: string) => wheel.get(`[aria-label="${name}"]`).trigger('click'),
-    told: (event: string) => wheel.emitted(event)?.map(([what]) => what),
     /** Of the last drawing of a glyph: sign rulers come before the points. */
     colourOf: (glyph: string) => wheel.findAll(`[d*="${drawings[glyph]}"]`).at(-1)?.attributes('fill')
   }
@@ -41,24 +43,29 @@ function frozen<Value>(value: Value): Value {
 test('a tap tells which point, house or star it met, and a term explains itself', async () => {
   useSettings().setSettingsInterface({ showTerm: true })
   useSettings().setSettingsClassicalCalcs({ hasFixedStar: true })
-  const { tap, told, buttons } = await draw()
+  const { tap, buttons } = await draw()
 
   await tap('月亮')
   await tap('第1宫')
   await tap('天狼星')
   await tap('木星界')
-  expect(told('tapPlanetIcon')).toMatchObject([
-    {
-      title: '月亮',
-      degStr: "5°52'",
-      directionStr: '',
-      hosts: [6, 7],
-      // The preset leaves out aspects of 30°.
-      aspects: [{ planetName: '金星', typeStr: '对冲 180°' }]
-    }
+  expect(vi.mocked(popCard).mock.calls).toMatchObject([
+    [
+      PlanetCard,
+      {
+        info: {
+          title: '月亮',
+          degStr: "5°52'",
+          directionStr: '',
+          hosts: [6, 7],
+          // The preset leaves out aspects of 30°.
+          aspects: [{ planetName: '金星', typeStr: '对冲 180°' }]
+        }
+      }
+    ],
+    [HouseCard, { house: { num: 1, name: '命宫', constellation: 10, degree_str: "29°35'" } }],
+    [FixedStarCard, { star: { name_ch: '天狼星' } }]
   ])
-  expect(told('tapHouseNum')).toMatchObject([{ num: 1, name: '命宫', constellation: 10, degree_str: "29°35'" }])
-  expect(told('tapFixedStar')).toMatchObject([{ name_ch: '天狼星' }])
   expect(popModalConfirm).toHaveBeenCalledWith({
     title: '木星界',
     content: '埃及界中，白羊0°至6°。',

@@ -32,10 +32,12 @@ function classicHouses({ houses }: Circle, radii: FrameRadii, look: WheelLook): 
   const { colours } = look
   const { axes, others } = cuspsOf(houses)
   const [inset] = houseNumBand(radii, look)
+  // Rings of periods begin where the wheel ends.
+  const reach = look.lords ? 0 : 10
   return [
     { d: circlePath(inset), fill: colours.inner_circle2_background, stroke: colours.inner_circle2_border },
     { d: spokesPath(others, [0, radii.rInnerCircle]), stroke: colours.house_line },
-    { d: spokesPath(axes, [0, radii.rOutCircle + 10]), stroke: colours.house_line_main, width: 1.5 }
+    { d: spokesPath(axes, [0, radii.rOutCircle + reach]), stroke: colours.house_line_main, width: 1.5 }
   ]
 }
 

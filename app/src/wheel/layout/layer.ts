@@ -64,6 +64,12 @@ export const spokesPath = (angles: readonly number[], [inner, outer]: Band) =>
 export const circlePath = (radius: number, { x, y }: Place = { x: wheelCentre, y: wheelCentre }) =>
   `M${short(x - radius)} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0z`
 
+/** Under hollow glyphs, so that no line shows inside them. */
+export const glyphGround = (marks: readonly Mark[], fill: string): Shape => ({
+  d: marks.map((mark) => (mark.glyph ? circlePath(short(0.4 * mark.size), mark) : '')).join(''),
+  fill
+})
+
 /** The part of a band between two angles. */
 export function sectorPath(from: number, to: number, [inner, outer]: Band) {
   const isLarge = to - from > 180 ? 1 : 0

@@ -1,7 +1,7 @@
 import type { ChartPoint } from '@korvani/contract'
 import { planetNames } from '../points'
 import { spreadGlyphs } from '../spreadGlyphs'
-import { circlePath, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
+import { circlePath, glyphGround, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, pointPaint } from './paint'
 import { layoutRows, nameMark } from './rows'
@@ -68,21 +68,20 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
     return { d: circlePath(4.5, placeAt(point.lng, radii.rAspectPoint)), stroke: colour, fill }
   })
   const size = Math.min(32, room)
-  const glyphPlaces = placed.map(({ angle }) => placeAt(angle, rPlanetIcon))
+  const marks = placed.map(({ point, angle }) => ({
+    ...nameMark(point, look, size),
+    colour: paint.glyph(point),
+    ...placeAt(angle, rPlanetIcon)
+  }))
   return {
     ground: colours.inner_circle2_background,
     shapes: [
       // The axes end at the glyphs of their own points, where a pointer would run along them.
       { d: pointers(placed.filter(isStraight), rPlanetIcon), stroke: colours.inner_circle2_background, width: 4 },
       { d: pointers(placed, rPlanetIcon - 20), stroke: colours.planet_line },
-      // No cusp shows inside a hollow glyph.
-      { d: glyphPlaces.map((place) => circlePath(0.4 * size, place)).join(''), fill: colours.inner_circle2_background },
+      glyphGround(marks, colours.inner_circle2_background),
       ...greyFirst(dots, look)
     ],
-    marks: placed.map(({ point }, index) => ({
-      ...nameMark(point, look, size),
-      colour: paint.glyph(point),
-      ...(glyphPlaces[index] ?? { x: 0, y: 0 })
-    }))
+    marks
   }
 }

@@ -2,7 +2,7 @@ import { getPointColor } from '../colours'
 import { planetNames } from '../points'
 import { constellationList } from '../signs'
 import { bandsOf, type Circle, type FrameRadii } from './bands'
-import { circlePath, middleOf, placeAt, sectorPath, type Layer } from './layer'
+import { circlePath, glyphGround, middleOf, placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
 
 /** Classic wheels show the rulers of a sign beside its name. Those that the user has marked stand on a badge. */
@@ -16,21 +16,26 @@ export function layoutSignHosts({ constellations }: Circle, radii: FrameRadii, l
     })
   )
   const isMarked = ({ key }: { key: string }) => look.markedHosts?.includes(key)
+  const ground = look.colours.out_circle_background
+  const marks = hosts.map((host) => ({
+    ...(look.inWords ? { text: planetNames.get(host.key)?.abbr } : { glyph: host.key }),
+    size: 20,
+    colour: isMarked(host) ? '#ffffff' : host.colour,
+    ground: isMarked(host) ? host.colour : undefined,
+    ...host.place
+  }))
   return {
-    shapes: hosts.filter(isMarked).map(({ place, colour }) => ({ d: circlePath(15, place), fill: colour })),
-    marks: hosts.map((host) => ({
-      ...(look.inWords ? { text: planetNames.get(host.key)?.abbr } : { glyph: host.key }),
-      size: 22,
-      colour: isMarked(host) ? '#ffffff' : host.colour,
-      ground: isMarked(host) ? host.colour : undefined,
-      ...host.place
-    })),
+    shapes: [
+      glyphGround(marks, ground),
+      ...hosts.filter(isMarked).map(({ place, colour }) => ({ d: circlePath(15, place), fill: colour }))
+    ],
+    marks,
+    ground,
     areas: () =>
       hosts.map(({ key, sign, angle }) => ({
         d: sectorPath(angle - 4, angle + 4, band),
         name: `${sign}座主星${planetNames.get(key)?.name ?? key}`,
         target: key
-      })),
-    ground: look.colours.out_circle_background
+      }))
   }
 }

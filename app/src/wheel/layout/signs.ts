@@ -5,7 +5,7 @@ import { interceptedSignLabels } from '../interceptedSigns'
 import { constellationAbbrs } from '../signs'
 import { spreadGlyphs } from '../spreadGlyphs'
 import { bandsOf, type Circle, type FrameRadii } from './bands'
-import { middleOf, placeAt, type Layer, type Mark } from './layer'
+import { glyphGround, middleOf, placeAt, type Layer, type Mark } from './layer'
 import type { WheelLook } from './look'
 
 /** The names of the signs: each in its middle, or at the cusps. */
@@ -13,14 +13,13 @@ export function layoutSignIcons(circle: Circle, radii: FrameRadii, look: WheelLo
   const radius = middleOf(bandsOf(radii).signs)
   const areas = () =>
     Object.entries(circle.constellations).map(([sign, start]) => signMark(Number(sign), start + 15, radius, look))
-  return {
-    marks: look.hasSignAreas ? areas() : cusps(circle, radius, look),
-    ground: look.colours.out_circle_background
-  }
+  const ground = look.colours.out_circle_background
+  const marks = look.hasSignAreas ? areas() : cusps(circle, radius, look)
+  return { shapes: [glyphGround(marks, ground)], marks, ground }
 }
 
 const signMark = (sign: number, angle: number, radius: number, { inWords }: WheelLook): Mark => ({
-  ...(inWords ? { text: constellationAbbrs[sign - 1], size: 27 } : { glyph: `constellation${sign}`, size: 30 }),
+  ...(inWords ? { text: constellationAbbrs[sign - 1], size: 25 } : { glyph: `constellation${sign}`, size: 27 }),
   colour: getSignColor(sign),
   ...placeAt(angle, radius)
 })

@@ -1,0 +1,134 @@
+import { normalizeDegrees } from '../geometry'
+import { planetNames } from '../points'
+import {
+  circlePath,
+  middleOf,
+  placeAt,
+  sectorPath,
+  spokesPath,
+  type Area,
+  type Band,
+  type Layer,
+  type Mark
+} from './layer'
+
+/** A ring of periods around a wheel. */
+export interface PeriodRing {
+  band: Band
+  /** What its periods are called: 大运, 流年 … */
+  word: string
+  periods: readonly RingPeriod[]
+  colours: Record<PeriodState, { ground: string; glyph: string }>
+}
+
+export interface RingPeriod {
+  ruler: string
+  /** As drawing angles. */
+  from: number
+  to: number
+  state: PeriodState
+  /** Written along the ring where the period begins, on the side of `to`. */
+  age?: string
+  told: () => PeriodTold
+}
+export type PeriodState = 'past' | 'current' | 'future'
+
+/** What is told about a period that was tapped. */
+export interface PeriodTold {
+  /** Its ruler, after that of the period which it is a part of. */
+  lords: { name: string; word: string }[]
+  /** When it begins and ends. */
+  lines: string[]
+}
+
+/** What lies around the wheel of a birth. */
+export interface PeriodRings {
+  /** From the outside in: each lies on those before it, and the wheel on them all. */
+  rings: PeriodRing[]
+  border: string
+  /** Where the present moment is marked. */
+  now?: { angle: number; colour: string }
+  /** The rulers of the running periods, if all are known. */
+  lords: string[]
+}
+
+export function layoutPeriodRings({ rings, border, now }: PeriodRings): Layer<RingPeriod['told']> {
+  const bands = rings.map(({ band }) => band)
+  const span: Band = [Math.min(...bands.map(([inner]) => inner)), Math.max(...bands.map(([, outer]) => outer))]
+  return {
+    shapes: [
+      ...rings.flatMap((ring) => shapesOf(ring, border)),
+      ...(now ? [{ d: spokesPath([now.angle], span), stroke: now.colour, width: 1.5 }] : [])
+    ],
+    marks: rings.flatMap((ring) => marksOf(ring, now?.angle)),
+    areas: () => rings.flatMap(areasOf)
+  }
+}
+
+function shapesOf({ band, periods, colours }: PeriodRing, border: string) {
+  const sectors = (wanted: PeriodState) => ({
+    d: periods
+      .filter(({ state }) => state === wanted)
+      .map(({ from, to }) => sectorPath(from, to, band))
+      .join(''),
+    fill: colours[wanted].ground
+  })
+  return [
+    { d: circlePath(band[1]), fill: colours.future.ground, stroke: border },
+    sectors('past'),
+    sectors('current'),
+    {
+      d: spokesPath(
+        periods.map(({ from }) => from),
+        band
+      ),
+      stroke: border
+    }
+  ]
+}
+
+/** The smallest glyph that can be told from others. */
+const smallest = 8
+const ageSize = 18
+
+function marksOf({ band, periods, colours }: PeriodRing, now?: number) {
+  const radius = middleOf(band)
+  const full = Math.min(24, 0.7 * (band[1] - band[0]))
+  const room = (length: number) => ((length / radius) * 180) / Math.PI
+  return periods.flatMap(({ ruler, from, to, state, age }): Mark[] => {
+    const { glyph: colour, ground } = colours[state]
+    const size = Math.min(full, (0.8 * (to - from)) / room(1))
+    const marks: Mark[] = []
+    if (size >= smallest) {
+      const angle = besideNow({ from, to }, room(0.6 * size), now)
+      marks.push({ glyph: ruler, size, colour, ground, ...placeAt(angle, radius) })
+    }
+    if (age) {
+      const half = room(0.3 * ageSize * (age.length + 1))
+      const angle = to - half - 1
+      marks.push({ text: age, size: ageSize, colour, ground, turn: alongRing(angle), ...placeAt(angle, radius) })
+    }
+    return marks
+  })
+}
+
+/** In the middle, or else beside the line of the present moment, where there is room for this half of a glyph. */
+function besideNow({ from, to }: { from: number; to: number }, half: number, now = NaN) {
+  const middle = (from + to) / 2
+  if (!(Math.abs(now - middle) < half)) return middle
+  const aside = now > middle ? now - half : now + half
+  return aside - half > from && aside + half < to ? aside : middle
+}
+
+/** Never upside down. */
+function alongRing(angle: number) {
+  const turn = normalizeDegrees(-90 - angle)
+  return turn > 90 && turn < 270 ? turn - 180 : turn
+}
+
+const areasOf = ({ band, word, periods }: PeriodRing): Area<RingPeriod['told']>[] =>
+  periods.map(({ ruler, from, to, told }) => ({
+    d: sectorPath(from, to, band),
+    name: `${planetNames.get(ruler)?.name ?? ruler}${word}`,
+    target: told
+  }))

@@ -1,0 +1,97 @@
+import type { ChartColours, SingleChart } from '@korvani/contract'
+import { addDateAndFormat, yearsBetween } from '@/platform/dates'
+import type { Settings } from '@/store/settings'
+import type { PeriodRings, PeriodState, PeriodTold } from '../layout/periodRings'
+import { fadaRadiusMap } from '../radii'
+import { buildFirdariaPeriods, type FirdariaPart, type FirdariaPeriod } from './firdaria'
+import { fadaDayNumberPerYearTypeArr } from './options'
+
+const degreesOfYear = 360 / 75
+
+/** The 75 years that hold this moment, clockwise from the Sun by day and from the Moon by night. */
+export function firdariaRings(
+  chart: SingleChart,
+  moment: string,
+  { settingsFirdaria: { fadaType, fadaCalcType, fadaDayNumberPerYearType } }: Pick<Settings, 'settingsFirdaria'>,
+  { fada }: ChartColours
+): PeriodRings {
+  const light = chart.planets.find(({ name }) => name === (chart.is_day ? 'Sun' : 'Moon'))?.lng ?? 0
+  const daysOfYear = fadaDayNumberPerYearTypeArr[fadaDayNumberPerYearType]?.num ?? 365.25
+  const now = yearsBetween(chart.date_time, moment, daysOfYear)
+  const cycle = 75 * Math.trunc(now / 75)
+  const angleAt = (age: number) => light - degreesOfYear * (age - cycle)
+
+  const dateAt = (age: number) =>
+    addDateAndFormat({ date: chart.date_time.slice(0, 10), addDay: age * daysOfYear, format: 'yyyy-MM-dd' })
+  /** Before the birth nothing has begun, and nothing is marked. */
+  const place = (start: number, end: number) => ({
+    from: angleAt(end),
+    to: angleAt(start),
+    state: (now < 0 || end <= now ? 'past' : start <= now ? 'current' : 'future') as PeriodState
+  })
+  const lines = (start: number, end: number, digits: number) => [
+    `${dateAt(start)} - ${dateAt(end)}`,
+    `${start.toFixed(digits)}岁 - ${end.toFixed(digits)}岁`
+  ]
+
+  const periods = buildFirdariaPeriods(fadaType, chart.is_day, fadaCalcType).map((period) => {
+    const start = cycle + period.age
+    const end = start + period.yearNum
+    const lord = { name: period.name, word: '大运' }
+    return {
+      ruler: period.name,
+      ...place(start, end),
+      // The nodes' few years leave no room for it.
+      age: period.yearNum > 3 ? `${start}岁` : undefined,
+      told: (): PeriodTold => ({ lords: [lord], lines: lines(start, end, 0) }),
+      parts: period.children.map((part) => {
+        const [from, to] = agesOf(part, period, cycle)
+        return {
+          ruler: part.name,
+          ...place(from, to),
+          told: (): PeriodTold => ({
+            lords: [lord, { name: part.name, word: '小运' }],
+            lines: lines(from, to, 2)
+          })
+        }
+      })
+    }
+  })
+  const parts = periods.flatMap(({ parts }) => parts)
+  const isCurrent = ({ state }: { state: PeriodState }) => state === 'current'
+
+  const { rOutCircle, rOutCircle1, rOutCircle2 } = fadaRadiusMap
+  const glyphs = {
+    past: fada.out_circle_color_past,
+    current: fada.out_circle_color_current,
+    future: fada.out_circle_color
+  }
+  const colours = (past: string, current: string, future: string) => ({
+    past: { ground: past, glyph: glyphs.past },
+    current: { ground: current, glyph: glyphs.current },
+    future: { ground: future, glyph: glyphs.future }
+  })
+  const past = fada.out_circle_background_past
+  return {
+    border: fada.border,
+    now: now < 0 ? undefined : { angle: angleAt(now), colour: fada.current_line_color },
+    lords: [...periods, ...parts].filter(isCurrent).map(({ ruler }) => ruler),
+    rings: [
+      {
+        band: [rOutCircle1, rOutCircle2],
+        word: '小运',
+        periods: parts,
+        colours: colours(past, fada.out_circle_background_current, fada.out_circle_background)
+      },
+      {
+        band: [rOutCircle, rOutCircle1],
+        word: '大运',
+        periods,
+        colours: colours(past, fada.inner_circle_background_current, fada.inner_circle_background)
+      }
+    ]
+  }
+}
+
+const agesOf = ({ start, num, total }: FirdariaPart, { age, yearNum }: FirdariaPeriod, cycle: number) =>
+  [start, start + num].map((steps) => cycle + age + (yearNum * steps) / total) as [number, number]
