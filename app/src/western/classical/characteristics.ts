@@ -1,0 +1,63 @@
+import type { Settings } from '@/store/settings'
+import { sameDegreeOrbTypeArr } from '@/wheel/classicalOptions'
+import {
+  antisciaPoints,
+  classicalTablePoints,
+  planetNameArrAspectTable,
+  singleAspectPlanetArr,
+  traditionalPlanets
+} from '@/wheel/points'
+import {
+  antisciaSentence,
+  criticalDegreeSentence,
+  lastDegreeSentence,
+  receptionSentence,
+  viaCombustaSentence
+} from './featureSentences'
+import { antisciaAxis, antisciaPairs } from './rules/antiscia'
+import { inLastDegree, onCriticalDegrees, onViaCombusta } from './rules/degrees'
+import type { PlanetSign } from './rules/dignities'
+import { receptions } from './rules/receptions'
+import { inWholeDegree, withinOrb } from './rules/sameDegrees'
+import { drawn, type Sentence } from './sentence'
+
+/** All that is notable about the points of a chart. Equal degrees are only told beside something else. */
+export function characteristics(
+  signs: readonly PlanetSign[],
+  ayanamsa: number,
+  calcs: Settings['settingsClassicalCalcs']
+) {
+  const among = (names: readonly string[]) => signs.filter(({ name }) => names.includes(name))
+  const tested = among(classicalTablePoints)
+  const { antiscia, contraAntiscia } = antisciaPairs(
+    among(antisciaPoints),
+    antisciaAxis(calcs, ayanamsa),
+    calcs.antiscoinOrb
+  )
+  const node = signs.find(({ name }) => name === 'NorthNode')
+  const withNode = among(singleAspectPlanetArr).filter(
+    ({ degree }) => node && Math.floor(degree) === Math.floor(node.degree)
+  )
+  const found: Sentence[] = [
+    ...receptions(signs, calcs.receptionType).map(receptionSentence),
+    ...antiscia.map(antisciaSentence('成映点')),
+    ...contraAntiscia.map(antisciaSentence('成反映点')),
+    ...inLastDegree(tested).map(lastDegreeSentence),
+    ...onCriticalDegrees(tested).map((sign) => criticalDegreeSentence(sign, `${sign.degree_important}°`)),
+    ...withNode.map(({ name }) => [{ point: name }, '与月交点同度']),
+    ...onViaCombusta(tested, calcs.viaCombustType).map(viaCombustaSentence)
+  ]
+  if (!found.length) return [['无']]
+
+  const compared = among(planetNameArrAspectTable)
+  const same =
+    calcs.sameDegreeType === 1
+      ? withinOrb(compared, sameDegreeOrbTypeArr[calcs.sameDegreeOrbType]?.degree ?? 1)
+      : inWholeDegree(compared)
+  const sorted = among([...traditionalPlanets, 'NorthNode']).sort((a, b) => b.degree - a.degree)
+  return [
+    ...found,
+    ...same.map(({ planets, diffStr }) => [...drawn(planets), diffStr ? ` 同度(${diffStr})` : ' 同度']),
+    ...(sorted.length ? [['度数排序： ', ...drawn(sorted.map(({ name }) => name))]] : [])
+  ]
+}
