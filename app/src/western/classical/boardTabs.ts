@@ -1,10 +1,14 @@
 import { ref, type Component } from 'vue'
 import type { SingleChart } from '@korvani/contract'
+import AntisciaTable from './AntisciaTable.vue'
 import ArabicPointTable from './ArabicPointTable.vue'
+import CharacteristicsBoard from './CharacteristicsBoard.vue'
 import DegreeBoard from './DegreeBoard.vue'
 import FirdariaTable from './FirdariaTable.vue'
 import FixedStarTable from './FixedStarTable.vue'
 import HouseTable from './HouseTable.vue'
+import LightBoard from './LightBoard.vue'
+import MidpointBoard from './MidpointBoard.vue'
 import PlanetTable from './PlanetTable.vue'
 import ProfectionTable from './ProfectionTable.vue'
 import ReleasingTable from './ReleasingTable.vue'
@@ -19,6 +23,7 @@ export interface BoardTab {
 }
 
 export const boardTabs: readonly BoardTab[] = [
+  { name: '特征', table: CharacteristicsBoard },
   { name: '行星', table: PlanetTable },
   { name: '宫位', table: HouseTable },
   { name: '法达', table: FirdariaTable, ofLife: true },
@@ -27,7 +32,10 @@ export const boardTabs: readonly BoardTab[] = [
   { name: '恒星', table: FixedStarTable },
   { name: '福点', table: ReleasingTable, props: { from: 'Fortune' }, ofLife: true },
   { name: '精神点', table: ReleasingTable, props: { from: 'SpiritPoint' }, ofLife: true },
-  { name: '特殊度数', table: DegreeBoard }
+  { name: '映点', table: AntisciaTable },
+  { name: '特殊度数', table: DegreeBoard },
+  { name: '光线', table: LightBoard },
+  { name: '中点', table: MidpointBoard }
 ]
 
 export const lifeCharts = ['natal', 'firdaria', 'profection', 'reLocation', 'datetime']

@@ -7,6 +7,7 @@ import {
   singleAspectPlanetArr,
   traditionalPlanets
 } from '@/wheel/points'
+import { exaltationDegreeSentences } from './degreeSentences'
 import {
   antisciaSentence,
   criticalDegreeSentence,
@@ -44,6 +45,7 @@ export function characteristics(
     ...contraAntiscia.map(antisciaSentence('成反映点')),
     ...inLastDegree(tested).map(lastDegreeSentence),
     ...onCriticalDegrees(tested).map((sign) => criticalDegreeSentence(sign, `${sign.degree_important}°`)),
+    ...exaltationDegreeSentences(signs),
     ...withNode.map(({ name }) => [{ point: name }, '与月交点同度']),
     ...onViaCombusta(tested, calcs.viaCombustType).map(viaCombustaSentence)
   ]
