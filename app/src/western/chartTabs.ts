@@ -19,8 +19,9 @@ export interface ChartTabInfo {
   /** The classical board can stand with it, and with some it turns the houses. */
   hasBoard?: boolean
   turnsHouses?: boolean
-  /** In the library, which explains it. */
-  explained: { id: number; name: string }
+  /** Its number and name in the library, where they are others. */
+  library?: number
+  fullName?: string
 }
 
 const moving = { hasMoment: true }
@@ -28,18 +29,18 @@ const board = { hasBoard: true }
 
 // prettier-ignore
 export const chartTabs: readonly ChartTabInfo[] = [
-  { id: 1, label: '本命盘', kind: 'natal', panel: 'natal', ...board, turnsHouses: true, explained: { id: 1, name: '本命盘' } },
-  { id: 2, label: '行运盘', kind: 'transit', panel: 'transit', ring: '行运', ...moving, explained: { id: 2, name: '行运盘' } },
-  { id: 3, label: '天象盘', kind: 'datetime', panel: 'natal', ...moving, hasPlace: true, ...board, turnsHouses: true, explained: { id: 3, name: '天象盘' } },
-  { id: 4, label: '次限盘', kind: 'secondaryProgression', compare: 'secondaryProgressionCompare', panel: 'dual', ring: '次限', ...moving, ...board, explained: { id: 4, name: '次限盘' } },
-  { id: 5, label: '三限盘', kind: 'tertiaryProgression', compare: 'tertiaryProgressionCompare', panel: 'dual', ring: '三限', ...moving, ...board, explained: { id: 5, name: '三限盘' } },
-  { id: 6, label: '日返盘', kind: 'solarReturn', compare: 'solarReturnCompare', panel: 'dual', ring: '日返', ...moving, ...board, turnsHouses: true, explained: { id: 6, name: '日返盘' } },
-  { id: 7, label: '月返盘', kind: 'lunarReturn', compare: 'lunarReturnCompare', panel: 'dual', ring: '月返', ...moving, ...board, turnsHouses: true, explained: { id: 7, name: '月返盘' } },
-  { id: 8, label: '日弧盘', kind: 'solarArc', panel: 'transit', ring: '日弧', ...moving, explained: { id: 8, name: '日弧盘' } },
-  { id: 9, label: '12分盘', kind: 'divisional12', compare: 'divisional12Compare', panel: 'dual', ring: '12分盘', ...board, explained: { id: 9, name: '12分盘' } },
-  { id: 10, label: '13分盘', kind: 'divisional13', compare: 'divisional13Compare', panel: 'dual', ring: '13分盘', ...board, explained: { id: 10, name: '13分盘' } },
-  { id: 11, label: '法达', kind: 'firdaria', panel: 'firdaria', ...moving, ...board, explained: { id: 11, name: '法达' } },
-  { id: 12, label: '小限', kind: 'profection', panel: 'profection', ...moving, ...board, explained: { id: 12, name: '小限' } },
-  { id: 13, label: '重置盘', kind: 'reLocation', panel: 'natal', hasPlace: true, ...board, explained: { id: 31, name: '重置盘' } },
-  { id: 14, label: '龙首', kind: 'draconic', compare: 'draconicCompare', panel: 'dual', ring: '龙首', explained: { id: 32, name: '龙首盘' } }
+  { id: 1, label: '本命盘', kind: 'natal', panel: 'natal', ...board, turnsHouses: true },
+  { id: 2, label: '行运盘', kind: 'transit', panel: 'transit', ring: '行运', ...moving },
+  { id: 3, label: '天象盘', kind: 'datetime', panel: 'natal', ...moving, hasPlace: true, ...board, turnsHouses: true },
+  { id: 4, label: '次限盘', kind: 'secondaryProgression', compare: 'secondaryProgressionCompare', panel: 'dual', ring: '次限', ...moving, ...board },
+  { id: 5, label: '三限盘', kind: 'tertiaryProgression', compare: 'tertiaryProgressionCompare', panel: 'dual', ring: '三限', ...moving, ...board },
+  { id: 6, label: '日返盘', kind: 'solarReturn', compare: 'solarReturnCompare', panel: 'dual', ring: '日返', ...moving, ...board, turnsHouses: true },
+  { id: 7, label: '月返盘', kind: 'lunarReturn', compare: 'lunarReturnCompare', panel: 'dual', ring: '月返', ...moving, ...board, turnsHouses: true },
+  { id: 8, label: '日弧盘', kind: 'solarArc', panel: 'transit', ring: '日弧', ...moving },
+  { id: 9, label: '12分盘', kind: 'divisional12', compare: 'divisional12Compare', panel: 'dual', ring: '12分盘', ...board },
+  { id: 10, label: '13分盘', kind: 'divisional13', compare: 'divisional13Compare', panel: 'dual', ring: '13分盘', ...board },
+  { id: 11, label: '法达', kind: 'firdaria', panel: 'firdaria', ...moving, ...board },
+  { id: 12, label: '小限', kind: 'profection', panel: 'profection', ...moving, ...board },
+  { id: 13, label: '重置盘', kind: 'reLocation', panel: 'natal', hasPlace: true, ...board, library: 31 },
+  { id: 14, label: '龙首', kind: 'draconic', compare: 'draconicCompare', panel: 'dual', ring: '龙首', library: 32, fullName: '龙首盘' }
 ]
