@@ -284,7 +284,7 @@ test('a birth time is found by small steps, and kept as a record of its own', as
 test('beside the classical board the houses of a chart can be turned', async ({ page }) => {
   await page.goto('/pages/charts/charts')
   await page.getByRole('button', { name: '专业参数插件' }).click()
-  await expect(page.getByRole('tab', { name: '阿拉伯点' })).toBeVisible()
+  await page.getByRole('tab', { name: '宫位' }).click()
   const first = page.getByRole('row').nth(1)
   const second = await page.getByRole('row').nth(2).getByRole('cell').nth(1).innerText()
   await page.getByRole('button', { name: '不转宫' }).click()
