@@ -11,6 +11,7 @@ import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
 import { calendarAnswers } from './calendar/answers'
 import { chartAnswers } from './charts/answers'
+import { contentAnswers } from './content/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
 import { exchange } from './core/exchange'
@@ -37,6 +38,7 @@ const answers: Answers<Api> = {
   ...birthAnswers,
   ...calendarAnswers,
   ...chartAnswers,
+  ...contentAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,
   ...luckAnswers,

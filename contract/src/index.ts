@@ -4,6 +4,7 @@ import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
 import type { CalendarApi } from './calendar'
 import type { ChartApi } from './charts'
+import type { ContentApi } from './content'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
 import type { LuckApi } from './luck'
@@ -21,6 +22,7 @@ export * from './analysis'
 export * from './births'
 export * from './calendar'
 export * from './charts'
+export * from './content'
 export * from './envelope'
 export * from './famousBirths'
 export * from './finder'
@@ -40,6 +42,7 @@ export type Api = AccountApi &
   BirthApi &
   CalendarApi &
   ChartApi &
+  ContentApi &
   FamousBirthApi &
   FinderApi &
   LuckApi &

@@ -1,6 +1,17 @@
 import type { LuckIndexes, LuckReading, LuckTransitRead, LuckWord } from '@korvani/contract'
-import { aspects, type Point, type Sky, type Transit } from './transits'
-import { areaWords, directions, moonSigns, planetWords, pointWords, totalWords, type Area, type Levels } from './words'
+import type { Planet } from '../sky/ephemeris'
+import type { Sky, Transit, Point } from './transits'
+import {
+  areaWords,
+  directions,
+  moonSigns,
+  planetWords,
+  pointWords,
+  totalWords,
+  transitText,
+  type Area,
+  type Levels
+} from './words'
 
 /** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
 export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
@@ -16,7 +27,7 @@ export function readTransit(transit: Transit): LuckTransitRead {
     planet_name: transit.planet,
     object_type: transit.aspect,
     object_name: transit.point,
-    description: describe(transit)
+    description: transitText(transit)
   }
 }
 
@@ -28,7 +39,7 @@ function shareFor(sex: number): Share {
   return (area, { planet, point }) => (interest[area][planet] ?? 0) + (interest[area][point] ?? 0)
 }
 
-type Interest = Partial<Record<Point, number>>
+type Interest = Partial<Record<Planet | Point, number>>
 
 const interests: Record<Area, Interest> = {
   love: { Venus: 1, Moon: 0.6, Mars: 0.3, Neptune: 0.2 },
@@ -62,7 +73,8 @@ function percentage(transits: Transit[], weight: (transit: Transit) => number) {
 }
 
 function luckyItems({ transits, moonSign, moonFromAsc }: Sky): LuckReading['luck_items'] {
-  const { colours, number } = pointWords[strongest(transits, 1)?.point ?? 'Sun']
+  const [helper] = transits.filter(({ tone }) => tone > 0).sort((a, b) => force(b) - force(a))
+  const { colours, number } = pointWords[helper?.point ?? 'Sun']
   return {
     clothes: { name: pick(moonSigns, moonSign - 1).clothes },
     color_new: { name: pick(colours, moonSign) },
@@ -73,26 +85,25 @@ function luckyItems({ transits, moonSign, moonFromAsc }: Sky): LuckReading['luck
 
 function words({ transits, moonSign }: Sky, indexes: LuckIndexes, share: Share): LuckReading['info_words'] {
   const brief = (area: Area) => atLevel(areaWords[area], indexes[area])
-  /** Each transit is told under one title, so that no two cards say the same. */
+  /** What speaks as the figure does comes first, then what is felt most. */
+  const teller = (from: Transit[], index: number) => {
+    const agrees = ({ tone }: Transit) => Number(tone > 0 === index > 65)
+    return [...from].sort((a, b) => agrees(b) - agrees(a) || force(b) - force(a))[0]
+  }
+  const first = teller(transits, indexes.total)
+  /** Each transit is told in one place, so that no two cards say the same. */
   const titleOf = (transit: Transit) =>
     titles.reduce((most, area) => (share(area, transit) > share(most, transit) ? area : most))
   const word = (area: (typeof titles)[number]): LuckWord => {
-    const told = transits.filter((transit) => titleOf(transit) === area).slice(0, 2)
-    return {
-      brief: brief(area),
-      content: told.map(describe).join('') || '没有行星特别触动这方面，保持平常的节奏就好。'
-    }
+    const ofArea = transits.filter((transit) => transit !== first && titleOf(transit) === area)
+    const told = teller(ofArea, indexes[area])
+    return { brief: brief(area), content: told ? transitText(told) : '这里没有行星来敲门，照平常的步子走就好。' }
   }
 
   const moon = pick(moonSigns, moonSign - 1)
-  const [help, strain] = [strongest(transits, 1), strongest(transits, -1)]
-  const total = [
-    `${atLevel(totalWords, indexes.total)}。月亮在${moon.name}，${moon.mood}。`,
-    help ? `最得力的是行运${planetWords[help.planet].name}：${outcome(help)}` : '',
-    strain ? `需要留意的是行运${planetWords[strain.planet].name}：${outcome(strain)}` : ''
-  ]
+  const total = `${atLevel(totalWords, indexes.total)}。月亮在${moon.name}，${moon.mood}。`
   return {
-    total: { content: total.join('') },
+    total: { content: first ? total + transitText(first) : total },
     love: word('love'),
     career: word('career'),
     wealth: word('wealth'),
@@ -105,23 +116,11 @@ function words({ transits, moonSign }: Sky, indexes: LuckIndexes, share: Share):
 
 const titles = ['love', 'career', 'wealth'] as const
 
-/** What helps (1) or strains (-1) the most. */
-function strongest(transits: Transit[], side: 1 | -1) {
-  const force = ({ tone, strength }: Transit) => side * tone * strength
-  return transits.filter((transit) => force(transit) > 0).sort((a, b) => force(b) - force(a))[0]
-}
+/** How much a transit is felt, for good or ill. */
+const force = ({ tone, strength }: Transit) => Math.abs(tone) * strength
 
 function atLevel([hard, slow, good, best]: Levels, score: number) {
   return score > 80 ? best : score > 65 ? good : score > 50 ? slow : hard
 }
 
 const pick = <Item>(list: readonly [Item, ...Item[]], index: number) => list[index % list.length] ?? list[0]
-
-function describe(transit: Transit) {
-  const { planet, aspect, point } = transit
-  const meeting = `行运${planetWords[planet].name}与本命${pointWords[point].name}${aspects[aspect].name}`
-  return `${meeting}，${outcome(transit)}`
-}
-
-const outcome = ({ planet, point, tone }: Transit) =>
-  `${pointWords[point].field}方面${tone > 0 ? planetWords[planet].easy : planetWords[planet].hard}。`

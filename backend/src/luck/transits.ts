@@ -3,16 +3,17 @@ import { arc, clear360, signOf } from '../charts/zodiac'
 import { houses, planets, positions, type Planet } from '../sky/ephemeris'
 import { julianDay } from '../sky/moment'
 
-/** What a birth chart offers to the planets of the day. */
-export type Point = Planet | 'Asc' | 'Mc'
+/** What a birth chart offers to the planets of the day. The planets beyond Saturn are left out: all of an age share them. */
+export type Point = (typeof touched)[number] | 'Asc' | 'Mc'
+const touched = ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars', 'Jupiter', 'Saturn'] as const
 
 /** By the ids under which the app knows them. `ease` tells how pleasant each is, from -1 to 1. */
 export const aspects = {
-  1: { name: '合相', angle: 0, ease: 0.1 },
-  2: { name: '对冲', angle: 180, ease: -0.6 },
-  3: { name: '三合', angle: 120, ease: 0.8 },
-  4: { name: '刑克', angle: 90, ease: -0.8 },
-  5: { name: '六合', angle: 60, ease: 0.6 }
+  1: { angle: 0, ease: 0.1 },
+  2: { angle: 180, ease: -0.6 },
+  3: { angle: 120, ease: 0.8 },
+  4: { angle: 90, ease: -0.8 },
+  5: { angle: 60, ease: 0.6 }
 }
 export type AspectId = keyof typeof aspects
 const aspectIds = [1, 2, 3, 4, 5] as const
@@ -39,7 +40,7 @@ export interface Sky {
 export function skyOver(birth: LuckBirth, moment: number): Sky {
   const birthMoment = julianDay({ ...birth, zone: birth.birth_zone })
   const { asc, mc } = houses(birthMoment, birth)
-  const natal = Object.entries({ ...positions(birthMoment, planets), Asc: { lng: asc }, Mc: { lng: mc } })
+  const natal = Object.entries({ ...positions(birthMoment, touched), Asc: { lng: asc }, Mc: { lng: mc } })
   const moving = positions(moment, planets)
 
   const transits = planets.flatMap((planet) => {

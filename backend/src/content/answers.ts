@@ -1,0 +1,21 @@
+import type { ContentApi } from '@korvani/contract'
+import { programme } from '../activities/programme'
+import type { Answers } from '../core/answers'
+import { columnSummaries, recommendedArticles } from './articles'
+import { banners } from './banners'
+
+export const contentAnswers: Answers<ContentApi> = {
+  '/Index/IndexContentDataEtcd': () => ({
+    banner_list: banners,
+    cms_recommend: { articles: recommendedArticles(), columns: columnSummaries() },
+    activity_recommend: {
+      activities: Object.entries(programme).map(([id, { cover, title, datetime, desc_tag }]) => ({
+        id: Number(id),
+        cover,
+        title,
+        datetime,
+        desc_tag
+      }))
+    }
+  })
+}

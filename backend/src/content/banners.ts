@@ -1,0 +1,20 @@
+import type { Banner } from '@korvani/contract'
+
+const banner = (page: string, picture: string, ground: string, title: string, desc: string): Banner => ({
+  type: 0,
+  page,
+  cover: `/static/app/banners/${picture}.svg`,
+  bg_color: ground,
+  title,
+  title_color: '#ffffff',
+  desc,
+  desc_color: '#f3e6f0'
+})
+
+/** Each leads to something that no other button of the home page opens at once. */
+export const banners = [
+  banner('/pagesA/cochart/cochart', 'two-charts', '#963f83', '两张盘，叠起来看', '哪里一拍即合，哪里要多说一句'),
+  banner('/pagesB/calendar/calendar', 'sky-tonight', '#6a3d6c', '今晚的月亮走到哪儿了', '打开星象日历，抬头对一对'),
+  banner('/pagesC/course-list/course-list', 'first-course', '#6b52b3', '第一次打开自己的星盘', '七课认得一张盘'),
+  banner('/pagesE/wish-page/wish-page', 'wishes', '#2f4a7a', '放一盏灯上去', '把想说的愿望写给夜空')
+]
