@@ -56,6 +56,7 @@ export const interfaceIcons = {
   Editor: 'quill-pen-line',
   save: 'save-3-line',
   upload: 'upload-cloud-2-line',
+  download: 'download-cloud-2-line',
   refresh: 'refresh-line',
   exchange: 'arrow-left-right-line',
   change: 'loop-right-line',

@@ -27,7 +27,14 @@ export async function reloadApp() {
   location.reload()
 }
 
+/** Whether the server has another version of the app than the one that runs here. */
+export async function isOutdated() {
+  const running = document.querySelector<HTMLScriptElement>('script[type=module][src]')?.getAttribute('src')
+  return !(await reachApp()).includes(String(running))
+}
+
 async function reachApp() {
-  const { statusCode } = await exchange({ url: '/', method: 'GET', header: {}, data: {}, timeout: 10_000 })
+  const { statusCode, data } = await exchange({ url: '/', method: 'GET', header: {}, data: {}, timeout: 10_000 })
   if (statusCode !== 200) throw new HttpFailure(`request:fail status ${statusCode}`)
+  return String(data)
 }

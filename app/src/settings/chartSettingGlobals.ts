@@ -4,6 +4,7 @@ import type { ChartKind } from '@/store/chartSettingKinds'
 import { inGroup, type SettingSection, type SwitchRow } from '@/ui/settings/settings'
 import { termTypeNameArr } from '@/wheel/classicalOptions'
 import { returnChartInArr } from '@/wheel/options'
+import { fixedStarTips, midLngTypeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
 
 const returns: readonly ChartKind[] = ['solarReturn', 'lunarReturn', 'secondaryProgressionSolarReturn']
 
@@ -31,11 +32,7 @@ export const globalSections = (kind: string): readonly SettingSection[] => [
     rows: [
       {
         label: '恒星',
-        tips: {
-          title: '恒星',
-          content:
-            '采用通行恒星表中的全部恒星，并对斗宿六、天社一进行了优化。合相星体和容许度可以在下方调整。开启之后，将显示在单盘恒星圈、专业插件、参数页面。'
-        },
+        tips: fixedStarTips,
         setting: inGroup('settingsClassicalCalcs', 'hasFixedStar')
       },
       {
@@ -53,7 +50,7 @@ export const globalSections = (kind: string): readonly SettingSection[] => [
             ],
             kind
           ),
-        options: ['平均值法', '最短距离法'],
+        options: midLngTypeArr,
         setting: inGroup('settingsBasicCalcs', 'midLngType')
       },
       {
@@ -131,23 +128,20 @@ export const globalSections = (kind: string): readonly SettingSection[] => [
       },
       {
         label: '界主星',
-        options: termTypeNameArr.map(({ name }) => name),
+        options: texts(termTypeNameArr),
         setting: inGroup('settingsTerm', 'termType')
       },
       {
         label: '返照双盘-内盘',
-        tips: {
-          title: '返照双盘-内盘',
-          content: '返照类盘的双盘，可以切换内盘与外盘。本设置为全局设置，将同时影响日返盘、月返盘、次限日返盘等。'
-        },
+        tips: returnChartTips,
         shown: () => isOneOf(returns, kind),
-        options: returnChartInArr.map(({ name }) => name),
+        options: texts(returnChartInArr),
         setting: inGroup('settingsReturnChart', 'returnChartIn')
       },
       {
         label: '返照地点',
         shown: () => isOneOf(returns, kind),
-        options: ['现居地', '出生地'],
+        options: returnAddressTypeArr,
         setting: inGroup('settingsReturnChart', 'returnAddressType')
       }
     ]

@@ -6,6 +6,7 @@ import { planetNames } from '@/wheel/points'
 import { lightOrbCaps, resetOrbs, resetShownAspects } from './chartSettingDraft'
 import { precessionRows } from './chartSettingGlobals'
 import { notDirected, pointGroups, pointTips } from './chartSettingPoints'
+import { texts } from './options'
 
 /** Takes something over from what the preset came with. */
 type TakeOver = (initial: ChartSettingPreset) => void
@@ -25,14 +26,14 @@ export function presetSections(
     {
       label: '黄道制',
       rows: [
-        { label: '黄道', options: items(zodiacTypes), setting: inRecord(preset, 'zodiacTypeIndex') },
+        { label: '黄道', options: texts(zodiacTypes), setting: inRecord(preset, 'zodiacTypeIndex') },
         ...precession,
-        { label: '岁差', options: items(ayanamsaTypes), setting: inRecord(preset, 'sidModeIndex'), shown: isSidereal }
+        { label: '岁差', options: texts(ayanamsaTypes), setting: inRecord(preset, 'sidModeIndex'), shown: isSidereal }
       ]
     },
     {
       label: '宫制',
-      rows: [{ label: '宫制', options: items(houseTypes), setting: inRecord(preset, 'houseTypeIndex') }]
+      rows: [{ label: '宫制', options: texts(houseTypes), setting: inRecord(preset, 'houseTypeIndex') }]
     },
     ...pointGroups.map(({ label, points, folded }) => ({
       label,
@@ -68,7 +69,7 @@ export function presetSections(
           chips: Object.values(preset.aspects).map((aspect) => ({
             label: aspectName(aspect.id),
             icon: `Aspect${aspect.id}`,
-            disabled: aspect.id > 5 && preset.orbsType === 2,
+            disabled: () => aspect.id > 5 && preset.orbsType === 2,
             setting: {
               get: () => !aspect.hidden,
               set: (shown) => (aspect.hidden = shown ? 0 : 1)
@@ -107,6 +108,5 @@ const pointChip = ({ planets }: ChartSettingPreset, point: string): SettingChip 
   }
 })
 
-const items = (options: readonly { item: string }[]) => options.map(({ item }) => item)
 const pointName = (point: string) => planetNames.get(point)?.name ?? '其他'
 const aspectName = (id: number) => `${aspectList[id]?.name} ${aspectList[id]?.degree}`

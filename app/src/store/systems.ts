@@ -49,7 +49,7 @@ export const useVedic = defineStore('vedic', () => {
 })
 
 /** Records of other versions may lack a division or point past the end of the lists of dasas and methods. */
-const withinLists = (settings: VedicSettings): VedicSettings => ({
+export const withinLists = (settings: VedicSettings): VedicSettings => ({
   ...settings,
   dasaType: position(settings.dasaType, 3),
   kalachakraMethod: position(settings.kalachakraMethod, 6),

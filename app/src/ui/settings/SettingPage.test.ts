@@ -26,7 +26,7 @@ test('rows show what their settings keep, and come and go with other settings', 
   const cards = show(
     { label: '容许度', options: ['半度', '一度', '一度半'], setting: orbs, shown: () => record.exact },
     { label: '精确', setting: inRecord(record, 'exact') },
-    { chips: points.map((point) => ({ label: point, setting: memberOf(points, point, inRecord(record, 'points')) })) }
+    { chips: points.map((point) => ({ label: point, setting: memberOf(point, inRecord(record, 'points')) })) }
   )
   expect(cards.text()).toContain('一度半')
   await cards.get('[role=switch]').trigger('click')
@@ -34,7 +34,7 @@ test('rows show what their settings keep, and come and go with other settings', 
   expect(record.orb).toBe(1.5)
 
   await cards.findAll('.chip')[0]?.trigger('click')
-  expect(record.points).toEqual(['Sun', 'Moon'])
+  expect(record.points).toEqual(['Moon', 'Gone', 'Sun'])
   orbs.set(0)
   expect(record.orb).toBe(0.5)
 })

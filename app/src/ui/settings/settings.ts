@@ -21,8 +21,8 @@ export type SettingRow = SwitchRow | PickerRow | NumberRow | StepRow | LinkRow |
 
 interface RowBase {
   label: string
-  /** Tapping the label explains it. */
-  tips?: Tips
+  /** Tapping the label explains it, or opens what does. */
+  tips?: Tips | (() => unknown)
   shown?: () => boolean
 }
 
@@ -35,6 +35,7 @@ export interface SwitchRow extends Omit<RowBase, 'label'> {
   /** With two labels, the first names the state of being on and the second that of being off. */
   label: string | readonly [string, string]
   setting: Setting<boolean>
+  disabled?: () => boolean
 }
 
 export interface PickerRow extends RowBase {
@@ -45,6 +46,7 @@ export interface PickerRow extends RowBase {
   value?: () => string
   /** False shows the options as they are, in either script. */
   s2t?: false
+  disabled?: () => boolean
 }
 
 export interface NumberRow extends RowBase {
@@ -77,7 +79,7 @@ export interface SettingChip {
   label: string
   icon?: string
   tips?: string
-  disabled?: boolean
+  disabled?: () => boolean
   setting: Setting<boolean>
 }
 
@@ -110,12 +112,8 @@ export const positionIn = <Value>(values: readonly Value[], { get, set }: Settin
   set: (position) => set(values[position] as Value)
 })
 
-/** For a chip: whether a setting that keeps a list holds this value. The list keeps the order of `values`. */
-export const memberOf = <Value>(
-  values: readonly Value[],
-  value: Value,
-  { get, set }: Setting<Value[]>
-): Setting<boolean> => ({
+/** For one of several that can be chosen: whether a setting that keeps a list of them holds this one. */
+export const memberOf = <Value>(value: Value, { get, set }: Setting<Value[]>): Setting<boolean> => ({
   get: () => get().includes(value),
-  set: (on) => set(values.filter((other) => (other === value ? on : get().includes(other))))
+  set: (on) => set([...get().filter((other) => other !== value), ...(on ? [value] : [])])
 })

@@ -1,0 +1,66 @@
+import { usePrimaryDirections, type PrimaryDirectionsSettings } from '@/store/systems'
+import { inRecord, positionIn, type SettingRow } from '@/ui/settings/settings'
+import {
+  hasMundane,
+  pdCalcMethodArr,
+  pdDirectionChartArr,
+  pdHouseSystemArr,
+  pdInChartTypes,
+  pdKeyArr,
+  pickCalcMethod,
+  pickHouseSystem
+} from '@/wheel/periods/directionOptions'
+import { texts } from './options'
+
+const ids = (options: readonly { id: number }[]) => options.map(({ id }) => id)
+/** Where the equator is directed, the time can be directed a second time. */
+const byEquator = 3
+
+/** How primary directions place the planets. The settings are the page's own copy. */
+export const directionRows = (directions: PrimaryDirectionsSettings): SettingRow[] => [
+  {
+    label: '推进宫制',
+    options: texts(pdHouseSystemArr),
+    setting: positionIn(
+      pdHouseSystemArr.map(({ code }) => code),
+      { get: () => directions.houseSystem, set: (code) => pickHouseSystem(directions, code) }
+    )
+  },
+  { label: '弧度参数', options: pdKeyArr, setting: positionIn(pdKeyArr, inRecord(directions, 'keyName')) },
+  {
+    label: '行星位置',
+    options: texts(pdCalcMethodArr),
+    disabled: () => !hasMundane(directions),
+    setting: positionIn(ids(pdCalcMethodArr), {
+      get: () => directions.calcMethod,
+      set: (id) => pickCalcMethod(directions, id)
+    })
+  }
+]
+
+/** How the directed chart is made. */
+export function directedChartRows(directions: PrimaryDirectionsSettings): SettingRow[] {
+  const chartTypes = pdInChartTypes(directions)
+  const chartType = positionIn(ids(chartTypes), inRecord(directions, 'pdInChartType'))
+  return [
+    { label: '向运盘算法', options: texts(chartTypes), setting: chartType },
+    {
+      label: '二次移动',
+      setting: inRecord(directions, 'moonMotionChart'),
+      shown: () => chartTypes[Math.max(0, chartType.get())]?.id === byEquator
+    },
+    {
+      label: '向运盘推运方向',
+      options: texts(pdDirectionChartArr),
+      setting: positionIn(ids(pdDirectionChartArr), inRecord(directions, 'directionMethodChart'))
+    }
+  ]
+}
+
+export const solarReturnRow: SettingRow = {
+  label: '内盘用日返',
+  setting: {
+    get: () => usePrimaryDirections().isSolarReturn,
+    set: (on: boolean) => usePrimaryDirections().setIsSolarReturn(on, true)
+  }
+}

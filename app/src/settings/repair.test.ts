@@ -1,0 +1,71 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import * as storage from '@/platform/storage'
+import { zwdsSettingsDefault } from '@/store/chinese'
+import type { ShowInfo } from '@/store/server'
+import { startWith } from '@/store/startWith'
+import { primaryDirectionsSettingsDefault, useVedic, vedicSettingsDefault } from '@/store/systems'
+import { mergeOverDefault, repairSettingsCaches, visibleRepairModules } from './repair'
+
+const shown = (indexUtils: Record<string, boolean> = {}, showIndexAstro = true) =>
+  visibleRepairModules({ updated: true, tips: [], showIndexAstro, indexUtils } satisfies ShowInfo)
+const only = (id: string) => shown().filter((module) => module.id === id)
+
+beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue())
+
+test.each([
+  [3, '3', 3],
+  [3, ' ', 3],
+  [0, 'x', 0],
+  [1, null, 1],
+  [true, 0, true],
+  [true, false, false],
+  ['Moon', '', ''],
+  [['a'], { 0: 'b' }, ['a']],
+  [['a'], [], []],
+  [{ a: 1, b: { c: true } }, [1], { a: 1, b: { c: true } }],
+  [
+    { a: 1, b: { c: true } },
+    { later: 5, b: { c: 'x' } },
+    { a: 1, b: { c: true }, later: 5 }
+  ]
+])('over %j, what is stored as %j becomes %j', (initial, stored, mended) => {
+  expect(JSON.stringify(mergeOverDefault<unknown>(initial, stored))).toBe(JSON.stringify(mended))
+})
+
+test('a system is put right in the store and on the device, and only this one', async () => {
+  await startWith({
+    vedicSettings: {
+      ...vedicSettingsDefault,
+      dasaType: 7,
+      kalachakraMethod: '2',
+      ayanamsa: '5',
+      divisionOptions: null
+    },
+    zwdsSettings: { ...zwdsSettingsDefault, leapType: '1' }
+  })
+  expect(await repairSettingsCaches(only('vedic'))).toEqual({ success: 1, failed: 0, changed: 1 })
+  const sound = { ...vedicSettingsDefault, kalachakraMethod: 2, ayanamsa: 5 }
+  expect(storage.readStored('vedicSettings')).toEqual(sound)
+  expect(useVedic().vedicSettings).toEqual(sound)
+  expect(storage.readStored('zwdsSettings')).toMatchObject({ leapType: '1' })
+  expect(await repairSettingsCaches(only('vedic'))).toEqual({ success: 1, failed: 0, changed: 0 })
+})
+
+test('ages that do not run from one to another are replaced', async () => {
+  await startWith({ primaryDirectionsSettings: { ...primaryDirectionsSettingsDefault, ageRange: [30] } })
+  await repairSettingsCaches(only('primaryDirections'))
+  expect(storage.readStored('primaryDirectionsSettings')).toEqual(primaryDirectionsSettingsDefault)
+})
+
+test('a device that keeps nothing is not reported as repaired', async () => {
+  await startWith()
+  vi.spyOn(storage, 'writeStored').mockResolvedValueOnce(false)
+  expect(await repairSettingsCaches(shown())).toEqual({ success: 8, failed: 1, changed: 8 })
+})
+
+test('the tools that the server has open can be repaired', () => {
+  const labels = (...given: Parameters<typeof shown>) => shown(...given).map(({ label }) => label)
+  expect(labels()).toHaveLength(9)
+  expect(labels({ zhengyu: true, bazi: false })).toEqual(['七政四余', '天星择日'])
+  expect(labels({}, false)).toEqual([])
+})
