@@ -31,3 +31,29 @@ test('without a chart the tables lead back to the start', async ({ page }) => {
   await page.goto('/pagesA/chart-params/chart-params')
   await expect(page).toHaveURL('/pages/index/index')
 })
+
+test('the board beside a chart follows what is chosen for it, also after a new start', async ({ page }) => {
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: '专业参数插件' }).click()
+  await expect(page.getByText('度数排序')).toBeVisible()
+
+  await page.getByRole('tab', { name: '光线' }).click()
+  const sentences = page.getByText('围攻').filter({ hasNotText: ':' })
+  const byOrb = await sentences.allTextContents()
+  await page.getByRole('button', { name: '围攻:相位容许度' }).click()
+  await page.getByRole('option', { name: '固定5度' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => sentences.allTextContents()).not.toEqual(byOrb)
+
+  await page.getByRole('tab', { name: '中点', exact: true }).click()
+  await page.getByRole('button', { name: '中点:6基础星体' }).click()
+  await page.getByRole('option', { name: '10主星' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('heading', { name: '太阳' })).toBeVisible()
+  await page.reload()
+  await page.getByRole('tab', { name: '光线' }).click()
+  await expect(page.getByRole('button', { name: '围攻:固定5度' })).toBeVisible()
+
+  await page.getByRole('tab', { name: '映点' }).click()
+  await expect(page.getByText('映点轴：90.00°')).toBeVisible()
+})

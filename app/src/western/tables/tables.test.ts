@@ -77,5 +77,5 @@ test('features of old are told in words, and mirrored points apart from them', (
     return show(ClassicalTables, { chart }).findAll('li').map(textOf)
   }
   expect(told({ Sun: 100, Moon: 81 })).toEqual(['无', "与成映点（1°00'）"])
-  expect(told({ Mars: 13 + 5 / 60 })).toEqual(["位于紧要度数（13°05', 本位星座)"])
+  expect(told({ Mars: 13 + 5 / 60 })).toEqual(["位于紧要度数（13°05', 本位星座)", '无'])
 })
