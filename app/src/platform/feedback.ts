@@ -16,6 +16,7 @@ export function toast(message: string, options: { duration?: number; shown?: () 
   showToast({
     message,
     type: 'text',
+    position: 'top',
     duration: options.duration ?? 1500,
     wordBreak: 'break-word',
     onOpened: options.shown

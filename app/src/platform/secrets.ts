@@ -43,6 +43,12 @@ async function ownCipher(key: Uint8Array, iv: Uint8Array) {
   return gcm(key, iv)
 }
 
+/** Fetches ahead what a browser without encryption needs: a login would be lost with a page that ends during the fetch. */
+export async function prepareSealing() {
+  if ('subtle' in crypto) return
+  await import('@noble/ciphers/aes.js').catch((error: unknown) => console.warn('no encryption yet', error))
+}
+
 const heldKey = (database: IDBPDatabase) => database.get('keys', 'sealing') as Promise<Key | undefined>
 
 /** The first key stays: another window may be making one at the same time. */

@@ -1,5 +1,5 @@
 import { openDB, type IDBPDatabase } from 'idb'
-import { seal, unseal, type Sealed } from './secrets'
+import { prepareSealing, seal, unseal, type Sealed } from './secrets'
 
 /**
  * The device's key-value storage: IndexedDB with a copy in memory. The copy is filled once, before the app
@@ -24,6 +24,7 @@ const unheard: Parameters<ProblemListener>[] = []
 export async function openStorage() {
   memory.clear()
   damagedKeys.clear()
+  void prepareSealing()
   try {
     connection = connect()
     const database = await connection
