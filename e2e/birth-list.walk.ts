@@ -22,7 +22,7 @@ test('records are found, pinned, put into a folder, chosen for the charts and de
   await page.getByRole('option', { name: '自己' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(names).toHaveText(['自己-示例'])
-  await page.getByRole('button', { name: '自己', exact: true }).click()
+  await page.getByRole('button', { name: '分类 自己' }).click()
   await page.getByRole('option', { name: '全部' }).click()
   await page.getByRole('button', { name: '确定' }).click()
 

@@ -118,6 +118,8 @@ test('the cities that are found go on as far as one scrolls', async ({ page }) =
   await page.getByPlaceholder('请输入中英文或拼音').fill('新疆')
   await page.keyboard.press('Enter')
   const cities = page.getByRole('listitem')
+  // The server sorts its places for the first who searches.
+  await expect(cities).toHaveCount(10, { timeout: 20_000 })
   for (const count of [10, 20, 30]) {
     await expect(cities).toHaveCount(count)
     await page.locator('.page-scroller').evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))

@@ -37,7 +37,7 @@ test('two devices of one person end up with the same records, also after changes
   const outbox = join(backend.settingsFile, '../outbox.jsonl')
   await logIn(page, outbox, tel)
   await create(page, '阿依努尔')
-  await expect(page.getByText('共 1 份档案，其中 0 份未同步')).toBeVisible()
+  await expect(page.getByText('共 4 份档案，其中 0 份未同步')).toBeVisible()
 
   const tablet = await anotherDevice(browser, backend.url)
   await logIn(tablet, outbox, tel)

@@ -2,11 +2,14 @@ import * as v from 'valibot'
 import type { PlaceApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
-import { searchCities } from './citySearch'
+import { prepareCitySearch, searchCities } from './citySearch'
 import { regions } from './regions'
 
 export const placeAnswers: Answers<PlaceApi> = {
-  '/City/GetList': () => regions(),
+  '/City/GetList'() {
+    prepareCitySearch()
+    return regions()
+  },
 
   async '/City/Search'({ read }) {
     const { name, page, limit } = read(searchShape)

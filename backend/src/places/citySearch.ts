@@ -44,9 +44,14 @@ interface Index {
 }
 let making: Promise<Index> | undefined
 
+const preparedIndex = () => (making ??= makeIndex())
+
+/** Whoever is about to choose a place may soon search for one, and then need not wait. */
+export const prepareCitySearch = () => void preparedIndex()
+
 /** Places by their names in Chinese, in Latin letters, in pinyin and by its initials. */
 export async function searchCities(name: string) {
-  const index = await (making ??= makeIndex())
+  const index = await preparedIndex()
   const text = plain(toSimplified(name))
   const found = find(index, text)
   return found.length ? found : find(index, text.replace(ranks, ''))
