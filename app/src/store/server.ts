@@ -14,9 +14,10 @@ export const useLogin = defineStore('login', () => {
   return {
     loginInfo,
     getLoginInfo,
+    /** Holds at once; resolves when a restart will find it. */
     updateLoginInfo(value: LoginInfo | null) {
       loginInfo.value = value
-      void writeStored('loginInfo', value, { secret: true })
+      return writeStored('loginInfo', value, { secret: true })
     }
   }
 })
