@@ -61,9 +61,9 @@ test('points tell how houses treat their sign, and a point of the user tells how
   const points = [...planets.filter(({ name }) => ['Sun', 'Moon', 'Mercury', 'Pluto'].includes(name)), own]
   const table = show(PointTable, { points, houses })
   expect(rowsOf(table)).toEqual([
-    "太阳 摩羯 21°50' (多重) 第1宫 解读",
-    "月亮 狮子 5°52' (截夺) 第1宫 解读",
-    "水星 摩羯 14°24' (多重) 第1宫 逆行 解读",
+    "太阳 摩羯 21°50'(多重) 第1宫 解读",
+    "月亮 狮子 5°52'(截夺) 第1宫 解读",
+    "水星 摩羯 14°24'(多重) 第1宫 逆行 解读",
     "冥王星 天蝎 17°22' 第1宫 解读",
     "*Zeta 白羊 10°00' 第1宫"
   ])
