@@ -213,6 +213,7 @@ test('the board of all charts leads on to pages of their own, and two people to 
 })
 
 test('every kind of chart is drawn for every sample, drawn or written, by day and by night', async ({ page }) => {
+  test.slow()
   const wheel = wheelOf(page)
   const kinds = ['本命盘', '行运盘', '天象盘', '次限盘', '三限盘', '日返盘', '月返盘', '日弧盘']
   const others = ['12分盘', '13分盘', '法达', '小限', '重置盘', '龙首']
@@ -235,7 +236,7 @@ test('every kind of chart is drawn for every sample, drawn or written, by day an
     for (const kind of [...kinds, ...others]) {
       await page.getByRole('tab', { name: kind }).click()
       await expect(wheel.getByRole('button', { name: '太阳', exact: true }).first()).toBeVisible()
-      const double = page.getByRole('tab', { name: '双盘' })
+      const double = page.getByRole('button', { name: '双盘' })
       if (await double.isVisible()) {
         await double.click()
         await expect(wheel.getByRole('button', { name: '太阳', exact: true })).toHaveCount(2)

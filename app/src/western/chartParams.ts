@@ -1,4 +1,4 @@
-import type { DoubleChart, SingleChart } from '@korvani/contract'
+import type { ChartDataReply, DoubleChart, SingleChart } from '@korvani/contract'
 import { openPage } from '@/platform/pages'
 import type { ChartKind } from '@/store/chartSettingKinds'
 
@@ -6,6 +6,10 @@ import type { ChartKind } from '@/store/chartSettingKinds'
 export type ChartParams =
   { name: ChartKind; chartDouble: false; data: SingleChart } | { name: ChartKind; chartDouble: true; data: DoubleChart }
 
-/** Opens the tables of a chart that is on show. The page finds it in `onPageLoad((query, { pageParams }) => …)`. */
-export const openChartParams = (pageParams: ChartParams) =>
-  openPage('/pagesA/chart-params/chart-params', { pageParams })
+/** Opens the tables of the chart that is on show. The page finds it in `onPageLoad((query, { pageParams }) => …)`. */
+export function openChartParams(name: ChartKind, reply: ChartDataReply | undefined, isDouble: boolean) {
+  const { single_chart: single, double_chart: double } = reply ?? {}
+  const open = (pageParams: ChartParams) => openPage('/pagesA/chart-params/chart-params', { pageParams })
+  if (isDouble && double) return open({ name, chartDouble: true, data: double })
+  if (single) return open({ name, chartDouble: false, data: single })
+}

@@ -48,13 +48,19 @@ export interface TransitMoment {
 export const chartRequest = (inputs: ChartInputs): ChartDataBody => ({
   ...momentsAndPlaces(inputs),
   ...calculationBlock(inputs),
+  ...returnsBlock(inputs.settings),
+  ...turnedHouses(inputs),
   use_sidereal_for_return_chart: isAmongStars(inputs),
   ...presetBlock(inputs.preset),
   ...(inputs.comparePreset && { chart2: presetBlock(inputs.comparePreset) })
 })
 
-const momentsAndPlaces = ({ birth, transit, place = birth }: ChartInputs) => ({
-  chart_type: 1,
+/** Of one birth, beside the moment and the place from which the present is seen. */
+export const momentsAndPlaces = ({
+  birth,
+  transit,
+  place = birth
+}: Pick<ChartInputs, 'birth' | 'transit' | 'place'>) => ({
   lat: place.lat,
   lng: place.lng,
   date: birth.date,
@@ -63,9 +69,13 @@ const momentsAndPlaces = ({ birth, transit, place = birth }: ChartInputs) => ({
   birth_zone: birth.birthZone,
   transit_lat: birth.latCurrent,
   transit_lng: birth.lngCurrent,
-  transit_date: transit.date,
-  transit_time: transit.time,
-  transit_zone: transit.zone
+  ...momentBlock(transit)
+})
+
+export const momentBlock = ({ date, time, zone }: TransitMoment) => ({
+  transit_date: date,
+  transit_time: time,
+  transit_zone: zone
 })
 
 /** Returns may be counted among the stars in place of the seasons. */
@@ -75,31 +85,36 @@ export function isAmongStars({ kind, settings }: Pick<ChartInputs, 'kind' | 'set
 }
 
 /** What every chart takes from the user's settings, of one birth or two. */
-export function calculationBlock({
-  settings,
-  arabicPoints,
-  toHouse
-}: Pick<ChartInputs, 'settings' | 'arabicPoints' | 'toHouse'>) {
-  const { settingsBasicCalcs: basic, settingsClassicalCalcs: classical, settingsReturnChart: returns } = settings
+export function calculationBlock({ settings, arabicPoints }: Pick<ChartInputs, 'settings' | 'arabicPoints'>) {
+  const { settingsBasicCalcs: basic, settingsClassicalCalcs: classical } = settings
   const { pointsAspect, customsAspect } = settings.settingsArabicPoint
-  const turn = settings.settingsInterface.paramPlugInClassical ? toHouse : 0
   return {
+    chart_type: 1,
     arabic_customs: activeArabicPoints(arabicPoints),
-    return_chart_in: at(returnChartInArr, returns.returnChartIn).id,
-    return_address_type: returns.returnAddressType,
     node_true: basic.nodeTrue,
     lilith_true: basic.lilithTrue,
     day_num_per_year: at(dayNumPerYearArr, basic.dayNumPerYear).number,
     day_num_per_month: at(dayNumPerMonthArr, basic.dayNumPerMonth).number,
-    to_house_int: turn <= 12 ? turn : 0,
-    to_planet_house: toHousePlanets[turn - 13] ?? '',
-    to_house_mc_type: basic.toHouseMcType,
     fixed_star_orb: classical.fixedStarOrb,
     fixed_star_planets: classical.fixedStarPlanets,
     points_aspect: pointsAspect,
     customs_aspect: selectedArabicNames(arabicPoints, customsAspect),
     has_fixed_star: classical.hasFixedStar,
     fixed_star_aspect_more: true
+  }
+}
+
+export const returnsBlock = ({ settingsReturnChart: returns }: ChartInputs['settings']) => ({
+  return_chart_in: at(returnChartInArr, returns.returnChartIn).id,
+  return_address_type: returns.returnAddressType
+})
+
+function turnedHouses({ settings, toHouse }: Pick<ChartInputs, 'settings' | 'toHouse'>) {
+  const turn = settings.settingsInterface.paramPlugInClassical ? toHouse : 0
+  return {
+    to_house_int: turn <= 12 ? turn : 0,
+    to_planet_house: toHousePlanets[turn - 13] ?? '',
+    to_house_mc_type: settings.settingsBasicCalcs.toHouseMcType
   }
 }
 

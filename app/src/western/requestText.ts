@@ -9,7 +9,10 @@ const fields = {
   returns: ['return_chart_in', 'return_address_type'],
   year: ['day_num_per_year'],
   month: ['day_num_per_month'],
-  middle: ['mid_lng_type']
+  middle: ['mid_lng_type'],
+  number: ['harmonic'],
+  planet: ['harmonic_planet'],
+  age: ['harmonic_age', 'harmonic_age_type']
 }
 type Need = keyof typeof fields
 
@@ -21,6 +24,10 @@ const needs: Partial<Record<ChartName, readonly Need[]>> = {
   tertiaryProgression: ['moment', 'month'],
   solarReturn: ['moment', 'residence', 'returns'],
   lunarReturn: ['moment', 'residence', 'returns'],
+
+  harmonic: ['number'],
+  harmonicPlanet: ['planet'],
+  harmonicAge: ['age'],
 
   combinationCompareDatetime: ['moment', 'middle'],
   secondaryProgressionCombinationCompare: ['moment', 'year'],

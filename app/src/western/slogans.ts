@@ -1,5 +1,7 @@
-/** One of them stands under a chart. */
-export const chartSlogans = [
+import { computed } from 'vue'
+import { useSettings } from '@/store/settings'
+
+const chartSlogans = [
   'Stars Never Lie',
   '如果爱，请深爱。',
   '愿星光给你方向。',
@@ -14,3 +16,10 @@ export const chartSlogans = [
   '星象，不是你抗拒改变的借口。',
   '如果你也有混乱、痛苦，\n可以试试在星盘中寻找根源。'
 ]
+
+/** Stands under a chart, the same as long as its tab lives, unless the user wants none. */
+export function useSlogan() {
+  const settings = useSettings()
+  const drawn = chartSlogans[Math.floor(Math.random() * chartSlogans.length)] ?? ''
+  return computed(() => (settings.settingsInterface.hideSlogan ? '' : drawn))
+}

@@ -1,0 +1,27 @@
+import type { CoChartBody } from '@korvani/contract'
+import type { BirthInfo } from '@/store/birthInfos'
+import { calculationBlock, momentBlock, presetBlock, type ChartInputs } from '../chartRequest'
+
+interface CoChartInputs extends Pick<
+  ChartInputs,
+  'transit' | 'preset' | 'comparePreset' | 'settings' | 'arabicPoints'
+> {
+  /** In the order that the chart wants. */
+  births: readonly BirthInfo[]
+}
+
+/** What the server is asked for a chart of two births. */
+export const coChartRequest = (inputs: CoChartInputs): CoChartBody => ({
+  birth_infos: inputs.births.map(({ lat, lng, birthZone, summer, date, time }) => ({
+    lat,
+    lng,
+    birth_zone: birthZone,
+    summer,
+    birth_date_time: `${date} ${time}`
+  })),
+  ...momentBlock(inputs.transit),
+  ...calculationBlock(inputs),
+  mid_lng_type: inputs.settings.settingsBasicCalcs.midLngType,
+  ...presetBlock(inputs.preset),
+  ...(inputs.comparePreset && { chart2: presetBlock(inputs.comparePreset) })
+})
