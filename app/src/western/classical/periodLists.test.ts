@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { firdariaRows, profectionYears, releasingRows } from './periodLists'
+import { testPoints, wholeSigns } from './rules/testPoints'
+
+const date_time = '1990-05-12 14:30:00'
+const now = new Date(2026, 6, 1, 12)
+
+const firdaria = { fadaType: 0, fadaCalcType: 0, fadaTableStyleType: 0, fadaDayNumberPerYearType: 0 }
+const byDay = { date_time, is_day: true }
+const short = ({ dayun, xiaoyun, dateStart }: ReturnType<typeof firdariaRows>[number]) =>
+  `${dayun}/${xiaoyun} ${dateStart}`
+
+test('firdaria by day: a round of 51 parts and the first of the next one', () => {
+  const rows = firdariaRows(byDay, firdaria, now)
+  expect(rows).toHaveLength(84)
+  expect([0, 1, 49, 50, 51, 83].map((index) => rows[index] && short(rows[index]))).toEqual([
+    'Sun/Sun 1990-05-12',
+    'Sun/Venus 1991-10-15',
+    'NorthNode/NorthNode 2060-05-11',
+    'SouthNode/SouthNode 2063-05-12',
+    'Sun/Sun 2065-05-11',
+    'Saturn/Venus 2111-08-25'
+  ])
+  expect(rows.filter(({ current }) => current).map(short)).toEqual(['Moon/Mars 2025-03-20'])
+})
+
+test.each([0, 1, 2])('the present part of firdaria holds today by the year of type %d', (fadaDayNumberPerYearType) => {
+  const rows = firdariaRows(byDay, { ...firdaria, fadaDayNumberPerYearType }, now)
+  const present = rows.findIndex(({ current }) => current)
+  expect([rows[present]?.dateStart, '2026-07-01', rows[present + 1]?.dateStart].sort()).toEqual([
+    rows[present]?.dateStart,
+    '2026-07-01',
+    rows[present + 1]?.dateStart
+  ])
+})
+
+const profections = {
+  profectionCalcType: 0,
+  profectionYearType: 0,
+  profectionFrom: 'Asc',
+  profectionMonthStart: 0,
+  profectionMonthDirection: 0,
+  profectionMonthType: 0,
+  profectionDayType: 0
+}
+const places = { Asc: 95, Sun: 215, Fortune: 350, SpiritPoint: 355 }
+const chart = { date_time, houses: wholeSigns(4), constellations: {}, planets: testPoints(places) }
+
+test('profections count from the ascendant or from another point', () => {
+  const years = profectionYears(chart, profections, now)
+  expect(years).toHaveLength(102)
+  expect(years[0]).toEqual({ year: '1990', houseNum: 1, host: 'Moon', current: false })
+  expect(years.filter(({ current }) => current)).toEqual([{ year: '2026', houseNum: 1, host: 'Moon', current: true }])
+
+  const [first] = profectionYears(chart, { ...profections, profectionFrom: 'Sun', profectionCalcType: 1 }, now)
+  expect(first).toMatchObject({ houseNum: 1, host: 'Mars' })
+})
+
+test('two short years may begin in one year of the calendar', () => {
+  const years = profectionYears(
+    { ...chart, date_time: '1990-01-03 00:00:00' },
+    { ...profections, profectionYearType: 1 },
+    now
+  )
+  expect(years.slice(0, 2).map(({ year }) => year)).toEqual(['1990', '1990'])
+})
+
+const releasing = {
+  zodiacalReleasingPointSameAllowed: false,
+  zodiacalReleasingBold: 0,
+  zodiacalReleasingDayNumberPerYearType: 0
+}
+
+test('Spirit is released from the next sign where it shares one with Fortune', () => {
+  const begin = (from: 'Fortune' | 'SpiritPoint', isSameAllowed = false) =>
+    releasingRows(chart, from, { ...releasing, zodiacalReleasingPointSameAllowed: isSameAllowed }, now)[0]?.sign1
+  expect([begin('Fortune'), begin('SpiritPoint'), begin('SpiritPoint', true)]).toEqual([12, 1, 12])
+  expect(releasingRows({ date_time, planets: testPoints({ Asc: 95 }) }, 'Fortune', releasing, now)).toEqual([])
+})
+
+test('the present period of releasing is the one that today lies in', () => {
+  const rows = releasingRows(chart, 'Fortune', releasing, now)
+  const present = rows.filter(({ current }) => current)
+  expect(present).toHaveLength(1)
+  expect(present[0] && present[0].dateStart <= '2026-07-01').toBe(true)
+})

@@ -1,0 +1,40 @@
+import { expect, test } from './walk'
+
+test('the classical board tells what a chart holds, and goes along from chart to chart', async ({ page }) => {
+  const open = (tab: string) => page.getByRole('tab', { name: tab, exact: true }).click()
+  const row = (name: RegExp) => page.getByRole('row', { name })
+
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: '专业参数插件' }).click()
+  await open('行星')
+  await expect(row(/^太阳 双鱼 11°/)).toContainText('平均')
+
+  await open('阿拉伯点')
+  await page.getByRole('button', { name: '精神点' }).click()
+  await expect(page.getByRole('dialog')).toContainText('上升+太阳-月亮')
+  await page.getByRole('button', { name: '确定' }).click()
+
+  await open('恒星')
+  await expect(page.getByText('如果没有显示恒星')).toBeVisible()
+  await page.getByRole('button', { name: '星盘设置' }).click()
+  await page.getByRole('switch', { name: '恒星' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await row(/°.+°/).first().click()
+  await expect(page.getByRole('dialog')).toContainText('位于')
+  await page.keyboard.press('Escape')
+
+  // The period that holds today is in sight.
+  await open('福点')
+  await expect(page.locator('tr[aria-current]')).toBeInViewport()
+
+  const board = page.getByRole('tablist').last()
+  for (const tab of await board.getByRole('tab').all()) {
+    await tab.click()
+    await expect(page.getByRole('table').or(page.getByRole('listitem')).last()).toBeVisible()
+  }
+
+  await open('宫位')
+  await open('日返盘')
+  await expect(page.getByRole('columnheader', { name: '宫神星' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '法达', exact: true })).toHaveCount(1)
+})
