@@ -71,25 +71,22 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
 
   function choosePlace(which: Which) {
     const type = which === 'birth' ? 1 : 2
-    const { address, lat, lng } = placeOf(which)
+    const place = placeOf(which)
     const ways: Record<string, () => unknown> = {
       setSameAddress() {
         setPlace('current', placeOf('birth'))
         setCurrentZone(birth.value.birthZone)
       },
       searchCity: () => openPage(`/pagesA/city-search/city-search?type=${type}`),
-      naviToSetAddress() {
-        const query = new URLSearchParams({ type: String(type), address, lng: String(lng), lat: String(lat) })
-        return openPage(`/pagesA/address-edit/address-edit?${query}`)
-      }
+      naviToSetAddress: () => openPage(`/pagesA/address-edit/address-edit?type=${type}`, { place })
     }
     popModalAddress({
       title: which === 'birth' ? '选择出生地址' : '选择现居地址',
       showSame: which === 'current',
       showMore: true,
-      address,
+      address: place.address,
       range: regions.value,
-      success: (place) => setPlace(which, place),
+      success: (chosen) => setPlace(which, chosen),
       fail: (reason) => ways[reason]?.()
     })
   }

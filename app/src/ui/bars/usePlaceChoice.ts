@@ -79,9 +79,7 @@ export function usePlaceChoice(birth: () => BirthInfo, onRecordPlace?: (of: 'bir
     const otherWays: Record<string, () => unknown> = {
       searchCity: () => openPage('/pagesA/city-search/city-search?type=1'),
       naviToSetAddress: () =>
-        openPage(
-          `/pagesA/address-edit/address-edit?type=1&address=${encodeURIComponent('手动定位')}&lng=${lng}&lat=${lat}`
-        )
+        openPage('/pagesA/address-edit/address-edit?type=1', { place: { address: '手动定位', lng, lat } })
     }
     popModalAddress({
       title: '选择地点',
