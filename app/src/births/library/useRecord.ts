@@ -1,14 +1,17 @@
 import { watch } from 'vue'
+import { requireLogin } from '@/core/account'
 import { s2t } from '@/core/s2t'
 import { useLoaded } from '@/core/useLoaded'
 import { toast } from '@/platform/feedback'
-import { usePage } from '@/platform/pages'
+import { onPageShow, usePage } from '@/platform/pages'
+import { useLogin } from '@/store/server'
 
-/** The record whose id stands in the page's address. */
+/** The record whose id stands in the page's address. The libraries are open to users only. */
 export function useRecord<P extends '/Analysis/Get' | '/BirthFamous/Get'>(path: P) {
   const { query } = usePage()
   const id = Number.parseInt(query['id'] ?? '', 10)
-  const reply = useLoaded(path, () => (Number.isNaN(id) ? undefined : { id }))
+  onPageShow(requireLogin)
+  const reply = useLoaded(path, () => (useLogin().loginInfo && !Number.isNaN(id) ? { id } : undefined))
   watch(reply.problem, (problem) => {
     if (problem && !problem.words) toast(s2t('编辑云端生日失败'))
   })
