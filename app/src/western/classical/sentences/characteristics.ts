@@ -15,11 +15,11 @@ import {
   receptionSentence,
   viaCombustaSentence
 } from './featureSentences'
-import { antisciaAxis, antisciaPairs } from './rules/antiscia'
-import { inLastDegree, onCriticalDegrees, onViaCombusta } from './rules/degrees'
-import type { PlanetSign } from './rules/dignities'
-import { receptions } from './rules/receptions'
-import { inWholeDegree, withinOrb } from './rules/sameDegrees'
+import { antisciaAxis, antisciaPairs } from '../rules/antiscia'
+import { inLastDegree, onCriticalDegrees, onViaCombusta } from '../rules/degrees'
+import type { PlanetSign } from '../rules/dignities'
+import { receptions } from '../rules/receptions'
+import { inWholeDegree, withinOrb } from '../rules/sameDegrees'
 import { drawn, type Sentence } from './sentence'
 
 /** All that is notable about the points of a chart. Equal degrees are only told beside something else. */

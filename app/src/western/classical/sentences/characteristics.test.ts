@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test } from 'vitest'
 import { useSettings } from '@/store/settings'
 import { characteristics } from './characteristics'
-import { testSigns } from './rules/testPoints'
+import { testSigns } from '../rules/testPoints'
 
 setActivePinia(createPinia())
 const { settingsClassicalCalcs: calcs } = useSettings()
