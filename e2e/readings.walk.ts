@@ -16,6 +16,13 @@ test('the tables of a chart lead to readings, which can be asked for again', asy
   await page.getByRole('button', { name: '重试' }).click()
   await expect(page.getByText('太阳自身特质')).toBeVisible()
 
+  await page.getByRole('button', { name: '返回' }).click()
+  const seventh = page.getByRole('row', { name: /^第7宫.*解读/ })
+  await seventh.getByRole('button', { name: '解读' }).click()
+  await expect(page.getByRole('heading', { name: '伴侣与对手' })).toBeVisible()
+  // What the house is, the sign that opens it, and where its rulers stand.
+  await expect(page.locator('section.part').first().locator('p')).toHaveCount(4)
+
   await page.goto('/pagesA/chart-params/aspect-info?from=nowhere')
   await expect(page.getByText('没有说要读哪一处')).toBeVisible()
 })
