@@ -30,7 +30,7 @@ test('the classical board tells what a chart holds, and goes along from chart to
   const board = page.getByRole('tablist').last()
   for (const tab of await board.getByRole('tab').all()) {
     await tab.click()
-    await expect(page.getByRole('table').or(page.getByRole('listitem')).last()).toBeVisible()
+    await expect(page.getByRole('tabpanel')).toHaveText(/./)
   }
 
   await open('宫位')

@@ -8,7 +8,15 @@ import ClassicalBoard from './ClassicalBoard.vue'
 
 beforeEach(() => {
   setActivePinia(createPinia())
+  // The strip of tabs measures itself, which this DOM cannot.
   Element.prototype.scrollTo = vi.fn()
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe = vi.fn()
+      disconnect = vi.fn()
+    }
+  )
 })
 
 const mountBoard = (kind: 'natal' | 'solarReturn') =>
