@@ -10,8 +10,7 @@ export type Transit = ReturnType<typeof useTransit>
  * follows the birth unless the user has set one.
  */
 export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurrent'>) {
-  const [date = '', time = ''] = formatDate(new Date(), 'yyyy-MM-dd HH:mm').split(' ')
-  const moment = ref<Moment>({ date, time })
+  const moment = ref(presentMoment())
   const zoneOf = ref<'birth' | 'residence' | 'user'>('residence')
   const ownZone = ref(0)
   const zone = computed(() => {
@@ -31,4 +30,10 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
       zoneOf.value = 'user'
     }
   })
+}
+
+/** By the device's clock. */
+export function presentMoment(): Moment {
+  const [date = '', time = ''] = formatDate(new Date(), 'yyyy-MM-dd HH:mm').split(' ')
+  return { date, time }
 }
