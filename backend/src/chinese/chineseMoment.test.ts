@@ -1,0 +1,67 @@
+import { SolarTime } from 'tyme4ts'
+import { expect, test } from 'vitest'
+import { clockTime } from '../sky/moment'
+import { chineseMoment, equationOfTime, type ChineseMoment } from './chineseMoment'
+import { pillarName } from './cycle'
+import { periodsOf } from './periods'
+import { checkedBirths, testBirth, testTime } from './testBirths'
+
+const pillarsText = ({ pillars }: ChineseMoment) => Object.values(pillars).map(pillarName).join(' ')
+
+test.each(checkedBirths)('$id has its pillars, lunar date and periods: $note', ({ input, time, bazi, ...checked }) => {
+  const birth = testBirth(input)
+  expect(equationOfTime(birth.instant) * 60).toBeCloseTo(time.equation_of_time_min, 1)
+  const inTime = (is_delta: boolean, is_mean: boolean) => chineseMoment(birth, { ...testTime, is_delta, is_mean })
+  const moment = inTime(true, false)
+  expect([inTime(false, false), inTime(false, true), moment].map(pillarsText)).toEqual([
+    bazi.clock_time,
+    bazi.mean_solar,
+    bazi.true_solar
+  ])
+  const { month, is_leap, day } = checked.lunar_date_true_solar
+  expect(moment.lunar).toMatchObject({ conventional_month: month, is_leap, day })
+
+  const { start, list } = periodsOf(birth, moment, 0)
+  expect(
+    Object.values(start)
+      .map((number) => String(number).padStart(2, '0'))
+      .join('-')
+  ).toBe(bazi.periods.start_date)
+  expect(list.map(({ pillar, year }) => ({ pillar: pillarName(pillar), year }))).toEqual(
+    bazi.periods.list.map(({ pillar, year }) => ({ pillar, year }))
+  )
+})
+
+test('the day of a late hour is the one that the settings say, its hour always the next one’s', () => {
+  const late = testBirth({ sex: 2, date: '1995-08-17', time: '23:30', summer: 0, birth_zone: -8, lng: 121.47, lat: 31 })
+  const stays = chineseMoment(late, { ...testTime, next_day_zi_shi: false })
+  expect(pillarsText(stays)).toBe('乙亥 甲申 庚辰 戊子')
+  expect(stays.lunar.day).toBe(22)
+  expect(chineseMoment(late, testTime).lunar.day).toBe(23)
+})
+
+test('random births agree with another library in pillars and the start of the periods', () => {
+  let seed = 7
+  const random = (from: number, to: number) => {
+    seed = (seed * 48271) % 2147483647
+    return from + (seed / 2147483647) * (to - from)
+  }
+  const clock = { ...testTime, is_delta: false }
+  const others = Array.from({ length: 2000 }, () => {
+    const instant = random(2415021, 2488070)
+    const birth = {
+      instant,
+      clock: -8,
+      summer: 0,
+      lat: random(-60, 60),
+      lng: random(-180, 180),
+      isMale: random(0, 1) < 0.5
+    }
+    const time = SolarTime.fromYmdHms(
+      ...(clockTime(instant, -8).split(/\D/).map(Number) as [number, number, number, number, number, number])
+    )
+    const moment = chineseMoment(birth, clock)
+    return { ours: pillarsText(moment), theirs: time.getLunarHour().getEightChar().toString(), term: moment.term }
+  }).filter(({ ours, theirs }) => ours !== theirs)
+  expect(others).toEqual([])
+})

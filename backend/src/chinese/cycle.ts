@@ -1,0 +1,78 @@
+import type { GodPillar, StemBranch } from '@korvani/contract'
+
+// Stems count 0-9 from 甲, branches 0-11 from 子, pillars 0-59 from 甲子, elements 0-4 金木水火土.
+
+export const stemNames = [...'甲乙丙丁戊己庚辛壬癸']
+export const branchNames = [...'子丑寅卯辰巳午未申酉戌亥']
+export const pillarName = (pillar: number) => `${stemNames[pillar % 10] ?? ''}${branchNames[pillar % 12] ?? ''}`
+
+export const mod = (number: number, divisor: number) => ((number % divisor) + divisor) % divisor
+
+export const stemBranch = (pillar: number): StemBranch => ({ gan: mod(pillar, 10), zhi: mod(pillar, 12) })
+
+/** The pillar of a stem and a branch, which are both odd or both even. */
+export const pillarOf = ({ gan, zhi }: StemBranch) => mod(6 * gan - 5 * zhi, 60)
+
+/** The stem that a branch has in a year: those from 寅 on follow the year's stem, and 子 and 丑 come last. */
+export const stemInYear = (yearStem: number, branch: number) => mod(2 * (yearStem % 5) + 2 + mod(branch - 2, 12), 10)
+
+/** That which a year's stem puts over a branch, as months and palaces have it. */
+export const pillarInYear = (yearStem: number, branch: number) =>
+  pillarOf({ gan: stemInYear(yearStem, branch), zhi: mod(branch, 12) })
+
+/** By stem: 木火土金水 in pairs. */
+export const elementOfStem = (stem: number) => [1, 3, 4, 0, 2][Math.floor(stem / 2)] ?? 0
+export const elementOfBranch = (branch: number) => elementOfStem(hiddenStems(branch)[0] ?? 0)
+
+/** Elements produce each other in this order: 金水木火土. */
+const order = [0, 2, 1, 3, 4]
+export const producedBy = (element: number) => order[(order.indexOf(element) + 1) % 5] ?? 0
+export const producerOf = (element: number) => order[(order.indexOf(element) + 4) % 5] ?? 0
+
+/** What a stem is for the day's stem: 0-9 比劫食伤才财杀官枭印. */
+export function tenGod(dayStem: number, stem: number) {
+  const steps = mod(Math.floor(stem / 2) - Math.floor(dayStem / 2), 5)
+  const isOtherKind = (stem + dayStem) % 2
+  return 2 * steps + isOtherKind
+}
+
+const common = ['癸', '己癸辛', '甲丙戊', '乙', '戊乙癸', '丙庚戊', '丁己', '己丁乙', '庚壬戊', '辛', '戊辛丁', '壬甲']
+const variant = [
+  '癸壬',
+  '己癸庚',
+  '甲丙戊',
+  '乙甲',
+  '戊乙壬',
+  '丙庚戊',
+  '丁丙',
+  '己丁甲',
+  '庚壬戊',
+  '辛庚',
+  '戊辛丙',
+  '壬甲戊'
+]
+/** Without the remainder of earth. */
+const modern = common.map((stems, branch) => ({ 2: '甲丙', 5: '丙庚', 6: '丁', 8: '庚壬' })[branch] ?? stems)
+const hiddenTables = [common, variant, modern].map((table) =>
+  table.map((stems) => [...stems].map((stem) => stemNames.indexOf(stem)))
+)
+
+/** The main one first. Schools differ: 0 the common table, 1 that of 《三命通会》, 2 the modern one. */
+export const hiddenStems = (branch: number, type = 0): readonly number[] => hiddenTables[type]?.[branch] ?? []
+
+export const godPillar = (pillar: number, dayStem: number): GodPillar => {
+  const { gan, zhi } = stemBranch(pillar)
+  return { gan, zhi, shishen_gan: tenGod(dayStem, gan), shishen_zhi: tenGod(dayStem, hiddenStems(zhi)[0] ?? 0) }
+}
+
+/** Where each stem is born: 甲亥 乙午 丙寅 丁酉 戊寅 己酉 庚巳 辛子 壬申 癸卯. */
+const births = [11, 6, 2, 9, 2, 9, 5, 0, 8, 3]
+/** The growth stage of a stem in a branch, 0-11 from 长生. Yang stems go forward, yin stems back. */
+export function growthStage(stem: number, branch: number) {
+  const steps = branch - (births[stem] ?? 0)
+  return mod(stem % 2 ? -steps : steps, 12)
+}
+
+/** 0-5: the two branches that the pillar's ten leave out, from 戌亥 back. */
+export const voidPair = (pillar: number) => Math.floor(mod(pillar, 60) / 10)
+export const voidBranches = (pillar: number) => [0, 1].map((one) => mod(10 - 2 * voidPair(pillar) + one, 12))

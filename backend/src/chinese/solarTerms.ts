@@ -1,0 +1,53 @@
+import { positions } from '../sky/ephemeris'
+import { mod } from './cycle'
+
+// Terms count 0-23 from 立春, in universal time. The even ones open the months of the pillars.
+
+/** How far the year of the terms has gone at a moment: 0 at 立春, 24 at the next one. */
+export const termPosition = (moment: number, type: number) =>
+  type === 1 ? meanPosition(moment) : mod(positions(moment, ['Sun']).Sun.lng - springStart, 360) / 15
+
+/** When a term next begins after a moment, or last began before it. */
+export function termMoment(moment: number, term: number, side: 'after' | 'before', type: number) {
+  const way = mod(term - termPosition(moment, type), 24)
+  const steps = side === 'after' ? way : way - 24
+  return type === 1 ? meanMoment(moment, steps) : sunAt(springStart + 15 * term, moment + steps * meanStep)
+}
+
+/** The twelve openings of months that a solar year has from 立春 on. */
+export function monthOpenings(year: number, type: number) {
+  const newYear = 1721424 + 365.2425 * (year - 1)
+  const spring = termMoment(newYear, 0, 'after', type)
+  return Array.from({ length: 12 }, (_, month) => (month ? termMoment(spring + 1, 2 * month, 'after', type) : spring))
+}
+
+const springStart = 315
+const yearDays = 365.2422
+const meanStep = yearDays / 24
+
+/** The moment near another at which the Sun has a longitude. */
+function sunAt(longitude: number, near: number) {
+  let moment = near
+  for (let round = 0; round < 8; round++) {
+    const { lng, speed } = positions(moment, ['Sun']).Sun
+    const step = (mod(longitude - lng + 180, 360) - 180) / speed
+    moment += step
+    if (Math.abs(step) < 1e-6) break
+  }
+  return moment
+}
+
+/** In equal steps from the true winter solstice, the third of which is 立春. */
+const meanPosition = (moment: number) => mod((moment - solsticeBefore(moment)) / meanStep - 3, 24)
+
+function meanMoment(moment: number, steps: number) {
+  const target = moment + steps * meanStep
+  const solstice = solsticeBefore(target + 0.5)
+  return solstice + Math.round((target - solstice) / meanStep) * meanStep
+}
+
+function solsticeBefore(moment: number) {
+  const way = mod(positions(moment, ['Sun']).Sun.lng - 270, 360)
+  const solstice = sunAt(270, moment - (way / 360) * yearDays)
+  return solstice
+}

@@ -1,0 +1,22 @@
+import { julianDay } from '../sky/moment'
+import type { ChineseBirth, TimeSettings } from './request'
+import births from './testBirths.json'
+
+/** Six births with figures for all systems, on which independent programs and tables agree. */
+export const checkedBirths = births
+
+/** What the app asks with at first: true solar time, the late hour to the next day. */
+export const testTime: TimeSettings = { next_day_zi_shi: true, jieqi_type: 0, is_delta: true, is_mean: false }
+
+export function testBirth(input: {
+  sex: number
+  date: string
+  time: string
+  summer: number
+  birth_zone: number
+  lat: number
+  lng: number
+}): ChineseBirth {
+  const { sex, date, time, summer, birth_zone: zone, lat, lng } = input
+  return { instant: julianDay({ date, time, zone, summer }), clock: zone - summer, summer, lat, lng, isMale: sex === 1 }
+}
