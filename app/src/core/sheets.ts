@@ -8,6 +8,7 @@ export interface Sheets {
   picker: ModalPickerOptions
   timezone: ModalTimezoneOptions
   actions: ActionSheetOptions
+  board: ActionBoardOptions
   chartStyle: ModalChartStyleChooseOptions
   dateTime: ModalDateTimeOptions
   address: ModalAddressOptions
@@ -20,6 +21,7 @@ export const popModalConfirm = opener('confirm')
 export const popModalPicker = opener('picker')
 export const popModalTimezone = opener('timezone')
 export const popActionSheet = opener('actions')
+export const popActionBoard = opener('board')
 export const popModalChartStyleChoose = opener('chartStyle')
 export const popModalDateTime = opener('dateTime')
 /** Does nothing while the regions have not come. */
@@ -124,6 +126,14 @@ export interface ActionSheetOptions {
   title?: string
   itemList?: readonly string[]
   success?: (result: { tapIndex: number }) => unknown
+  fail?: (reason: string) => unknown
+}
+
+/** Groups of buttons. */
+export interface ActionBoardOptions {
+  itemArr?: readonly { title: string; itemList: readonly { title: string; chosen?: boolean }[] }[]
+  /** The positions of the group and of the item in it. */
+  success?: (result: { tapIndex: number; tapIndex2: number }) => unknown
   fail?: (reason: string) => unknown
 }
 

@@ -1,0 +1,26 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import type { ChineseHost } from './useChineseHost'
+
+export interface ChineseTab {
+  label: string
+  /** Where a shop does not want the full name. */
+  plainLabel: string
+  /** Takes the `host` and does the rest itself. */
+  view: Component<{ host: ChineseHost }>
+}
+
+const unbuilt = () => import('./UnbuiltTab.vue')
+const tab = (label: string, plainLabel: string, load: () => Promise<object>): ChineseTab => ({
+  label,
+  plainLabel,
+  view: defineAsyncComponent(load as () => Promise<Component>)
+})
+
+/** In the order of their numbers in addresses. */
+export const chineseTabs: readonly ChineseTab[] = [
+  tab('八字四柱', '生辰', unbuilt),
+  tab('七政四余', '政余', unbuilt),
+  tab('紫微斗数', '紫微', unbuilt),
+  tab('子平星宫', '子平星宫', unbuilt),
+  tab('策天飞星', '策天飞星', unbuilt)
+]

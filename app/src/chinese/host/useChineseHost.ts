@@ -1,0 +1,70 @@
+import { computed, reactive, ref, toRefs, watch } from 'vue'
+import type { ChineseBirthBody, ChineseTransitBody } from '@korvani/contract'
+import { s2t } from '@/core/s2t'
+import { localZoneOffset } from '@/platform/dates'
+import { toast } from '@/platform/feedback'
+import { useBirthInfos } from '@/store/birthInfos'
+import { useSettings } from '@/store/settings'
+import { useBirthAdjust } from '@/ui/bars/useBirthAdjust'
+import { usePlaceChoice } from '@/ui/bars/usePlaceChoice'
+import type { Moment } from '@/ui/bars/timeSteps'
+import { useTransit } from '@/ui/bars/useTransit'
+
+export type ChineseHost = ReturnType<typeof useChineseHost>
+
+/** What the tabs of the Chinese page share: whose chart they show, and the moment and the place that they look from. */
+export function useChineseHost() {
+  const births = useBirthInfos()
+  const settings = useSettings()
+  const adjust = useBirthAdjust(() => births.chartBirth)
+  watch(() => settings.settingsInterface.birthAdjustable, adjust.reset)
+
+  /** Whose birth time is being found is shown as if born at the time tried. */
+  const birth = computed(() => (settings.settingsInterface.birthAdjustable ? adjust.adjusted : births.chartBirth))
+
+  const anyTransit = useTransit(() => births.chartBirth)
+  const moment = computed({
+    get: () => anyTransit.moment,
+    set(chosen: Moment) {
+      const isBefore = `${chosen.date} ${chosen.time}` < `${birth.value.date} ${birth.value.time.slice(0, 5)}`
+      if (isBefore) toast(s2t('不能早于出生日期'))
+      else anyTransit.moment = chosen
+    }
+  })
+  const transit = reactive({ ...toRefs(anyTransit), moment })
+
+  /** The zone follows the place, unless the user has set it. */
+  const place = usePlaceChoice(
+    () => births.chartBirth,
+    (of) => {
+      if (transit.zoneOf !== 'user') transit.zoneOf = of
+    }
+  )
+
+  return reactive({
+    birth,
+    adjust,
+    /** The position among `smallAdjustSteps`. */
+    adjustStep: ref(3),
+    transit,
+    place,
+    /** The tab shows the sky of the moment in place of a birth. */
+    isOfSky: ref(false)
+  })
+}
+
+/** The birth and the moment, as every chart is asked for. The moment is told by the device's clock. */
+export const birthAndMoment = ({ birth, transit }: ChineseHost): ChineseBirthBody & ChineseTransitBody => ({
+  lat: birth.lat,
+  lng: birth.lng,
+  date: birth.date,
+  time: birth.time,
+  summer: birth.summer,
+  birth_zone: birth.birthZone,
+  transit_date: transit.moment.date,
+  transit_time: transit.moment.time,
+  transit_zone: localZoneOffset(),
+  transit_lat: birth.latCurrent,
+  transit_lng: birth.lngCurrent,
+  sex: birth.sex
+})
