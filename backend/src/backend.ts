@@ -11,6 +11,7 @@ import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
 import { calendarAnswers } from './calendar/answers'
 import { chartAnswers } from './charts/answers'
+import { chineseAnswers } from './chinese/answers'
 import { contentAnswers } from './content/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
@@ -38,6 +39,7 @@ const answers: Answers<Api> = {
   ...birthAnswers,
   ...calendarAnswers,
   ...chartAnswers,
+  ...chineseAnswers,
   ...contentAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,

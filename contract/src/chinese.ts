@@ -75,12 +75,8 @@ export interface GodPillar extends StemBranch {
   shishen_zhi: number
 }
 
-export interface Sizhu<Pillar> {
-  year_zhu: Pillar
-  month_zhu: Pillar
-  day_zhu: Pillar
-  hour_zhu: Pillar
-}
+/** Of the year, the month, the day and the hour. */
+export type Sizhu<Pillar> = Record<'year_zhu' | 'month_zhu' | 'day_zhu' | 'hour_zhu', Pillar>
 
 export interface SolarDay {
   year: number
@@ -141,15 +137,15 @@ export interface BaziReply {
   sanhuan: { tai_zhu: BaziPillar; ming_zhu: BaziPillar; shen_zhu: BaziPillar }
   /** The first begins on `qiyun_date`. */
   dayun_list: BaziPeriod[]
-  /** The years before; absent for whom the first period begins in the year of birth. */
-  xiaoyun?: BaziPeriod
+  /** The years before. */
+  xiaoyun: BaziPeriod
   qiyun_date: SolarDay
   info?: {
     tip: string
     day_zhu_desc: { name: string; desc: string }
     shishens: { position_str: string; name: string; shishen_desc: string; desc: string }[]
   }
-  ge_ju: { name: string; desc: string; day_yuan: { desc: string }; wuxing_xi?: number[]; wuxing_ji?: number[] }
+  ge_ju: { name: string; desc: string; day_yuan: { desc: string }; wuxing_xi: number[]; wuxing_ji: number[] }
   wuxing_scores: {
     scores: number[]
     /** 0: the day's stem is strong. */

@@ -4,6 +4,7 @@ import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
 import type { CalendarApi } from './calendar'
 import type { ChartApi } from './charts'
+import type { ChineseApi } from './chinese'
 import type { ContentApi } from './content'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
@@ -43,6 +44,7 @@ export type Api = AccountApi &
   BirthApi &
   CalendarApi &
   ChartApi &
+  ChineseApi &
   ContentApi &
   FamousBirthApi &
   FinderApi &

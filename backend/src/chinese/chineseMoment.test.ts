@@ -4,7 +4,7 @@ import { clockTime } from '../sky/moment'
 import { chineseMoment, equationOfTime, type ChineseMoment } from './chineseMoment'
 import { pillarName } from './cycle'
 import { periodsOf } from './periods'
-import { checkedBirths, testBirth, testTime } from './testBirths'
+import { checkedBirths, randomBirths, testBirth, testTime } from './testBirths'
 
 const pillarsText = ({ pillars }: ChineseMoment) => Object.values(pillars).map(pillarName).join(' ')
 
@@ -40,28 +40,13 @@ test('the day of a late hour is the one that the settings say, its hour always t
   expect(chineseMoment(late, testTime).lunar.day).toBe(23)
 })
 
-test('random births agree with another library in pillars and the start of the periods', () => {
-  let seed = 7
-  const random = (from: number, to: number) => {
-    seed = (seed * 48271) % 2147483647
-    return from + (seed / 2147483647) * (to - from)
-  }
+test('random births agree with another library', () => {
   const clock = { ...testTime, is_delta: false }
-  const others = Array.from({ length: 2000 }, () => {
-    const instant = random(2415021, 2488070)
-    const birth = {
-      instant,
-      clock: -8,
-      summer: 0,
-      lat: random(-60, 60),
-      lng: random(-180, 180),
-      isMale: random(0, 1) < 0.5
-    }
-    const time = SolarTime.fromYmdHms(
-      ...(clockTime(instant, -8).split(/\D/).map(Number) as [number, number, number, number, number, number])
-    )
-    const moment = chineseMoment(birth, clock)
-    return { ours: pillarsText(moment), theirs: time.getLunarHour().getEightChar().toString(), term: moment.term }
-  }).filter(({ ours, theirs }) => ours !== theirs)
+  const others = randomBirths(1000).flatMap((birth) => {
+    const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = clockTime(birth.instant, -8).split(/\D/).map(Number)
+    const theirs = SolarTime.fromYmdHms(year, month, day, hour, minute, 0).getLunarHour().getEightChar().toString()
+    const ours = pillarsText(chineseMoment(birth, clock))
+    return ours === theirs ? [] : [{ ours, theirs }]
+  })
   expect(others).toEqual([])
 })

@@ -42,14 +42,13 @@ export const minorPeriod = ({ pillars }: ChineseMoment, { direction }: Periods, 
 
 /** 4320 minutes of the sky are a year, 360 a month, 12 a day and each two hours. */
 function addLife(birth: string, minutes: number): SolarDay {
-  const whole = Math.floor(minutes)
   const [year = 0, month = 1, day = 1, hour = 0, minute = 0] = birth.split(/\D/).map(Number)
-  const months = month - 1 + Math.floor((whole % 4320) / 360)
+  const months = month - 1 + Math.floor((minutes % 4320) / 360)
   const first = new Date(0)
-  first.setUTCFullYear(year + Math.floor(whole / 4320) + Math.floor(months / 12), months % 12, 1)
+  first.setUTCFullYear(year + Math.floor(minutes / 4320) + Math.floor(months / 12), months % 12, 1)
   const last = new Date(first)
   last.setUTCMonth(last.getUTCMonth() + 1, 0)
-  first.setUTCDate(Math.min(day, last.getUTCDate()) + Math.floor((whole % 360) / 12))
-  first.setUTCHours(hour + 2 * (whole % 12), minute)
+  first.setUTCDate(Math.min(day, last.getUTCDate()) + Math.floor((minutes % 360) / 12))
+  first.setUTCHours(hour, minute + Math.floor(120 * (minutes % 12)))
   return { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1, day: first.getUTCDate() }
 }

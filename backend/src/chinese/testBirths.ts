@@ -20,3 +20,21 @@ export function testBirth(input: {
   const { sex, date, time, summer, birth_zone: zone, lat, lng } = input
   return { instant: julianDay({ date, time, zone, summer }), clock: zone - summer, summer, lat, lng, isMale: sex === 1 }
 }
+
+/** Births of the last and of this century, all over the world; the same each time. */
+export function randomBirths(count: number): ChineseBirth[] {
+  let seed = 7
+  const random = (from: number, to: number) => {
+    seed = (seed * 48271) % 2147483647
+    return from + (seed / 2147483647) * (to - from)
+  }
+  return Array.from({ length: count }, () => ({
+    // Whole minutes, as people know them.
+    instant: Math.floor(random(2415021, 2488070) * 1440) / 1440,
+    clock: -8,
+    summer: 0,
+    lat: random(-60, 60),
+    lng: random(-180, 180),
+    isMale: random(0, 1) < 0.5
+  }))
+}

@@ -1,0 +1,30 @@
+import * as v from 'valibot'
+import type { BaziApi } from '@korvani/contract'
+import type { Answers } from '../../core/answers'
+import { zone } from '../../core/checks'
+import { chineseBirthShape, optionShape, palaceShape, timeShape } from '../request'
+import { baziChart, baziMonths, baziYears } from './chart'
+
+const settingsShape = v.object({
+  ...timeShape.entries,
+  shensha_level: optionShape(2),
+  canggan_type: optionShape(3)
+})
+const year = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(3200))
+
+export const baziAnswers: Answers<BaziApi> = {
+  '/Bazi/GetBazi': ({ readPart }) => {
+    const settings = readPart(v.object({ ...settingsShape.entries, ...palaceShape.entries, show_info: v.boolean() }))
+    return baziChart(readPart(chineseBirthShape), settings, settings.show_info)
+  },
+  '/Bazi/GetLiuNian': ({ readPart }) => {
+    const { year_start, year_end } = readPart(v.object({ year_start: year, year_end: year }))
+    // A decade, with the year in which the next one begins, or the years before the first.
+    const last = Math.min(year_end, year_start + 20)
+    return baziYears(readPart(chineseBirthShape), readPart(settingsShape), year_start, last)
+  },
+  '/Bazi/GetLiuYue': ({ readPart }) => {
+    const { year: asked, transit_zone } = readPart(v.object({ year, transit_zone: zone }))
+    return baziMonths(readPart(chineseBirthShape), readPart(settingsShape), asked, transit_zone)
+  }
+}

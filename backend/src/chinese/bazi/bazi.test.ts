@@ -1,0 +1,93 @@
+import { ChildLimit, Gender, SolarTime } from 'tyme4ts'
+import { expect, test } from 'vitest'
+import { clockTime } from '../../sky/moment'
+import { branchNames, stemNames } from '../cycle'
+import { checkedBirths, randomBirths, testBirth, testTime } from '../testBirths'
+import { baziChart, baziMonths, baziYears } from './chart'
+
+const settings = {
+  ...testTime,
+  shensha_level: 0,
+  canggan_type: 0,
+  ming_type: 0,
+  ming_zhi: 0,
+  shen_type: 1,
+  shen_zhi: 0
+}
+const text = ({ gan, zhi }: { gan: number; zhi: number }) => `${stemNames[gan]}${branchNames[zhi]}`
+const gods = [...'比劫食伤才财杀官枭印']
+const stages = '长生 沐浴 冠带 临官 帝旺 衰 病 死 墓 绝 胎 养'.split(' ')
+const voids = '戌亥 申酉 午未 辰巳 寅卯 子丑'.split(' ')
+/** Others stand in fewer tables, or differ from one to the next. */
+const settled = new Set(
+  (
+    '天乙贵人 太极贵人 文昌贵人 国印贵人 金舆 禄神 羊刃 流霞 驿马 桃花 将星 华盖 亡神 劫煞 红鸾 天喜 孤辰 寡宿 丧门 吊客 ' +
+    '元辰 天德贵人 月德贵人 天医 空亡 魁罡 阴差阳错 十恶大败 天赦'
+  ).split(' ')
+)
+
+test.each(checkedBirths)('$id has the board that tables give it: $note', ({ input, bazi }) => {
+  const birth = testBirth(input)
+  const chart = baziChart(birth, settings, true)
+  const board = Object.values(chart.sizhu).map((pillar) => ({
+    pillar: text(pillar),
+    hidden: pillar.cang_gan_list.map(({ canggan, shishen }) => `${stemNames[canggan]}${gods[shishen]}`),
+    ten_gods: [pillar.shishen_gan, pillar.shishen_zhi].map((god) => gods[god]),
+    void: voids[pillar.kongwang],
+    stage_of_day_stem: stages[pillar.xingyun],
+    stage_of_own_stem: stages[pillar.zizuo],
+    spirits: pillar.shen_sha_list.filter((name) => settled.has(name)).sort()
+  }))
+  expect(bazi.detail.map((pillar) => ({ ...pillar, spirits: [...pillar.spirits].sort() }))).toMatchObject(board)
+
+  const palaces = [0, 1, 2].map((ming_type) =>
+    text(baziChart(birth, { ...settings, ming_type }, false).sanhuan.ming_zhu)
+  )
+  const { by_lunar_month, by_jie, by_qi } = bazi.life_palace
+  expect(palaces).toEqual([by_lunar_month, by_jie, by_qi])
+  expect([chart.sanhuan.shen_zhu, chart.sanhuan.tai_zhu].map(text)).toEqual([bazi.body_palace_by_jie, bazi.conception])
+})
+
+test('the periods of random births agree with another library', () => {
+  const clock = { ...settings, is_delta: false }
+  const seen = randomBirths(300).flatMap((birth) => {
+    const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = clockTime(birth.instant, birth.clock)
+      .split(/\D/)
+      .map(Number)
+    const theirs = ChildLimit.fromSolarTime(
+      SolarTime.fromYmdHms(year, month, day, hour, minute, 0),
+      birth.isMale ? Gender.MAN : Gender.WOMAN
+    )
+    const { qiyun_date, dayun_list } = baziChart(birth, clock, false)
+    const end = theirs.getEndTime()
+    const decades = [0, 1, 2].map((index) => theirs.getStartDecadeFortune().next(index).getName())
+    // A second of the sky is two minutes of life: programs may begin on either side of midnight.
+    const days =
+      Date.UTC(qiyun_date.year, qiyun_date.month, qiyun_date.day) -
+      Date.UTC(end.getYear(), end.getMonth(), end.getDay())
+    const isSame = dayun_list.slice(0, 3).every(({ zhu }, index) => text(zhu) === decades[index])
+    return isSame && Math.abs(days) <= 86_400_000 ? [] : [{ birth, qiyun_date, decades }]
+  })
+  expect(seen).toEqual([])
+})
+
+test('years and months that flow have the pillars of the calendar, and minor periods go with the age', () => {
+  const birth = testBirth({
+    sex: 1,
+    date: '1984-11-25',
+    time: '10:20',
+    summer: 0,
+    birth_zone: -8,
+    lng: 121.47,
+    lat: 31.23
+  })
+  const years = baziYears(birth, settings, 2024, 2033)
+  expect(years.map(({ year, zhu }) => `${year}${text(zhu)}`).slice(0, 2)).toEqual(['2024甲辰', '2025乙巳'])
+  // 丁巳 is the hour, and 2024 the 41st year of a man who goes forward.
+  expect(years[0]?.xiaoyun).toBe((53 + 41) % 60)
+  const months = baziMonths(birth, settings, 2024, -8)
+  expect(months.map(({ jieqi_date: { month, day } }) => `${month}/${day}`).join(' ')).toBe(
+    '2/4 3/5 4/4 5/5 6/5 7/6 8/7 9/7 10/8 11/7 12/6 1/5'
+  )
+  expect([months[0], months[11]].map((month) => month && text(month.zhu))).toEqual(['丙寅', '丁丑'])
+})

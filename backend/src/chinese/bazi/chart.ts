@@ -1,0 +1,199 @@
+import type { BaziMonth, BaziPillar, BaziReply, BaziYear } from '@korvani/contract'
+import { clockTime } from '../../sky/moment'
+import { chineseMoment, type ChineseMoment } from '../chineseMoment'
+import {
+  godPillar,
+  growthStage,
+  hiddenStems,
+  mod,
+  pillarInYear,
+  pillarOf,
+  stemBranch,
+  tenGod,
+  voidPair
+} from '../cycle'
+import { minorPeriod, periodsOf } from '../periods'
+import type { ChineseBirth, PalaceSettings, TimeSettings } from '../request'
+import { monthOpenings } from '../solarTerms'
+import { boneWeight } from './boneWeight'
+import { spiritsOf } from './spirits'
+import { elementScores, patternOf } from './strength'
+import { readingOf } from './reading'
+
+export interface BaziSettings extends TimeSettings {
+  shensha_level: number
+  canggan_type: number
+}
+
+/** All that follows from a birth and the settings, for the chart and for the periods that are asked for later. */
+function openChart(birth: ChineseBirth, settings: BaziSettings) {
+  const moment = chineseMoment(birth, settings)
+  const { pillars } = moment
+  const dayStem = pillars.day_zhu % 10
+  const natal = { pillars, isMale: birth.isMale }
+
+  const told = (pillar: number, own?: keyof typeof pillars): BaziPillar => {
+    const { gan, zhi } = stemBranch(pillar)
+    return {
+      ...godPillar(pillar, dayStem),
+      ganzhi: pillar,
+      cang_gan_list: hiddenStems(zhi, settings.canggan_type).map((canggan) => ({
+        canggan,
+        shishen: tenGod(dayStem, canggan)
+      })),
+      xingyun: growthStage(dayStem, zhi),
+      zizuo: growthStage(gan, zhi),
+      kongwang: voidPair(pillar),
+      shen_sha_list: spiritsOf(natal, pillar, own, settings.shensha_level === 1)
+    }
+  }
+  return { moment, told, periods: periodsOf(birth, moment, settings.jieqi_type) }
+}
+
+export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSettings, withInfo: boolean): BaziReply {
+  const { moment, told, periods } = openChart(birth, settings)
+  const { pillars, solar, lunar } = moment
+  const { conventional_month, is_leap, day } = lunar
+  const scores = elementScores(pillars, settings.canggan_type)
+  const pattern = patternOf(pillars, settings.canggan_type)
+  const { pattern: patternText, dayMaster, info } = readingOf(pillars, pattern.name, scores)
+
+  return {
+    sex: birth.isMale ? 1 : 2,
+    solar_date: solar,
+    lunar_date_next: { conventional_month, is_leap, day },
+    sizhu: {
+      year_zhu: told(pillars.year_zhu, 'year_zhu'),
+      month_zhu: told(pillars.month_zhu, 'month_zhu'),
+      day_zhu: told(pillars.day_zhu, 'day_zhu'),
+      hour_zhu: told(pillars.hour_zhu, 'hour_zhu')
+    },
+    yueling: monthCommand(moment),
+    sanhuan: {
+      tai_zhu: told(conception(pillars.month_zhu)),
+      ming_zhu: told(palace(moment, settings.ming_type, settings.ming_zhi, lifePalace)),
+      shen_zhu: told(palace(moment, settings.shen_type, settings.shen_zhi, bodyPalace))
+    },
+    dayun_list: periods.list.map(({ year, pillar }) => ({ year, zhu: told(pillar) })),
+    xiaoyun: { year: birthYear(birth), zhu: told(minorPeriod(moment, periods, 1)) },
+    qiyun_date: periods.start,
+    ...(withInfo && { info }),
+    ge_ju: { ...pattern, desc: patternText, day_yuan: { desc: dayMaster } },
+    wuxing_scores: scores,
+    yuantiangang: boneWeight(moment)
+  }
+}
+
+/** Both ends are included. */
+export function baziYears(birth: ChineseBirth, settings: BaziSettings, from: number, to: number): BaziYear[] {
+  const { moment, told, periods } = openChart(birth, settings)
+  return Array.from({ length: to - from + 1 }, (_, index) => {
+    const year = from + index
+    const age = year - birthYear(birth) + 1
+    return { year, zhu: told(mod(year - 4, 60)), xiaoyun: minorPeriod(moment, periods, age) }
+  })
+}
+
+/** Months begin on the date that a clock in this zone shows. */
+export function baziMonths(birth: ChineseBirth, settings: BaziSettings, year: number, zone: number): BaziMonth[] {
+  const { told } = openChart(birth, settings)
+  return monthOpenings(year, settings.jieqi_type).map((opening, index) => {
+    const [, month = 1, day = 1] = clockTime(opening, zone).split(/\D/).map(Number)
+    return { jieqi_date: { jieqi: 2 * index, month, day }, zhu: told(pillarInYear(mod(year - 4, 10), 2 + index)) }
+  })
+}
+
+const birthYear = ({ instant, clock }: ChineseBirth) => Number(clockTime(instant, clock).split('-')[0])
+
+const conception = (month: number) => pillarOf({ gan: mod(month + 1, 10), zhi: mod(month + 3, 12) })
+
+const lifePalace = (month: number, hour: number) => 4 - month - hour
+const bodyPalace = (month: number, hour: number) => month + hour + 2
+
+/** The month counts from 寅 as 1: that of the moon, of the solar terms, or of the middle terms. Or the user names the branch. */
+function palace(
+  { lunar, term, pillars }: ChineseMoment,
+  type: number,
+  chosen: number,
+  find: (month: number, hour: number) => number
+) {
+  const months = [lunar.conventional_month, Math.floor(term / 2) + 1, Math.floor((term + 1) / 2) + 1]
+  const branch = type === 3 ? chosen : find(months[type] ?? 1, pillars.hour_zhu % 12)
+  return pillarInYear(pillars.year_zhu % 10, branch)
+}
+
+/** For how many days each stem rules, from the opening of the month on; the last one until its end. From 子 on. */
+const rulers: readonly (readonly [stem: number, days: number][])[] = [
+  [
+    [8, 10],
+    [9, 20]
+  ],
+  [
+    [9, 9],
+    [7, 3],
+    [5, 18]
+  ],
+  [
+    [4, 7],
+    [2, 7],
+    [0, 16]
+  ],
+  [
+    [0, 10],
+    [1, 20]
+  ],
+  [
+    [1, 9],
+    [9, 3],
+    [4, 18]
+  ],
+  [
+    [4, 5],
+    [6, 9],
+    [2, 16]
+  ],
+  [
+    [2, 10],
+    [5, 9],
+    [3, 11]
+  ],
+  [
+    [3, 9],
+    [1, 3],
+    [5, 18]
+  ],
+  [
+    [4, 7],
+    [8, 7],
+    [6, 16]
+  ],
+  [
+    [6, 10],
+    [7, 20]
+  ],
+  [
+    [7, 9],
+    [3, 3],
+    [4, 18]
+  ],
+  [
+    [4, 7],
+    [0, 5],
+    [8, 18]
+  ]
+]
+
+/** Which stem rules on the day of birth, which the month belongs to, and which of its rulers show in the pillars. */
+function monthCommand({ pillars, term }: ChineseMoment): BaziReply['yueling'] {
+  const month = pillars.month_zhu % 12
+  const list = rulers[month] ?? []
+  const passed = (term % 2) * (365.2422 / 24)
+  let end = 0
+  const now = list.find(([, days]) => passed < (end += days)) ?? list.at(-1)
+  const shown = Object.values(pillars).map((pillar) => pillar % 10)
+  return {
+    siling: now?.[0] ?? 0,
+    siquan: hiddenStems(month)[0] ?? 0,
+    siming: list.map(([stem]) => stem).filter((stem) => shown.includes(stem))
+  }
+}

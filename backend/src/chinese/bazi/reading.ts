@@ -1,0 +1,56 @@
+import type { BaziReply, Sizhu } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import { hiddenStems, pillarName, stemNames, tenGod } from '../cycle'
+import { godNames } from './strength'
+
+interface God {
+  desc: string
+  year: string
+  month: string
+  day: string
+  hour: string
+}
+
+const readings = texts<{
+  day_masters: Record<string, { name: string; strong: string; weak: string }>
+  day_pillars: Record<string, { name: string; desc: string }>
+  ten_gods: Record<string, God>
+  patterns: Record<string, string>
+  elements: Record<string, { more: string; less: string }>
+}>('chinese/bazi')
+
+/** What is told about a birth: its day first, then the gods that stand around it. */
+export function readingOf(pillars: Sizhu<number>, pattern: string, { scores, qiangruo }: BaziReply['wuxing_scores']) {
+  const { day_masters, day_pillars, ten_gods, patterns, elements } = readings()
+  const dayStem = pillars.day_zhu % 10
+  const master = day_masters[stemNames[dayStem] ?? '']
+  const day = day_pillars[pillarName(pillars.day_zhu)]
+
+  const godOf = (stem: number) => godNames[tenGod(dayStem, stem)] ?? ''
+  /** Whoever shares the days stands in the day's branch. */
+  const places = [
+    ['年干', 'year', pillars.year_zhu % 10],
+    ['月干', 'month', pillars.month_zhu % 10],
+    ['日支', 'day', hiddenStems(pillars.day_zhu % 12)[0] ?? 0],
+    ['时干', 'hour', pillars.hour_zhu % 10]
+  ] as const
+  const shishens = places.map(([position_str, place, stem]) => {
+    const name = godOf(stem)
+    const god = ten_gods[name]
+    return { position_str, name, shishen_desc: god?.desc ?? '', desc: god?.[place] ?? '' }
+  })
+
+  const byScore = [0, 1, 2, 3, 4].sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0))
+  const elementAt = (position: number) => [...'金木水火土'][byScore.at(position) ?? 0] ?? ''
+  const [most, least] = [elementAt(0), elementAt(-1)]
+
+  return {
+    pattern: patterns[pattern] ?? '',
+    dayMaster: (qiangruo ? master?.weak : master?.strong) ?? '',
+    info: {
+      tip: `你的八字里${most}最多。${elements[most]?.more ?? ''}\n${least}最少。${elements[least]?.less ?? ''}`,
+      day_zhu_desc: { name: `${pillarName(pillars.day_zhu)} ${day?.name ?? ''}`, desc: day?.desc ?? '' },
+      shishens
+    }
+  }
+}
