@@ -1,3 +1,5 @@
+import type { LuckBirth } from './luck'
+
 /** Something that the sky does at a minute. */
 export interface CalendarEvent {
   /** yyyy-MM-dd HH:mm:ss, by the clock that was asked for. */
@@ -36,6 +38,29 @@ export interface PlanetaryHours {
   planet_hours: { start: string; end: string; planet: string }[]
 }
 
+/** A part of a planet's way to and fro, by the clock of the birth. */
+export interface RetrogradePeriod {
+  /** The point's key. */
+  planet: string
+  /** 1 it walks back, 2 the shadow before, 3 the shadow after, 4 it walks on. */
+  type: 1 | 2 | 3 | 4
+  title: string
+  datetime1: string
+  sign1: number
+  datetime2: string
+  sign2: number
+  type_desc: string
+  /** What it means in the houses of the birth. */
+  house_desc: string
+}
+
+export interface RetrogradeReading {
+  planet_rec_items: RetrogradePeriod[]
+  /** On the houses that the planet rules. */
+  hosts_desc: string
+  calc_desc: string
+}
+
 export interface CalendarApi {
   /** Asked for by GET. Times are yyyy-MM-dd HH:mm:ss, the zone hours west of UTC. */
   '/Calendar/GetDateListNew': {
@@ -46,5 +71,10 @@ export interface CalendarApi {
   '/Calendar/PlanetaryHours': {
     body: { datetime: string; lng: number; lat: number; zone_int: number }
     data: PlanetaryHours
+  }
+  /** `planet_id`: 3 Mercury to 7 Saturn. */
+  '/Calendar/GetRetrograde': {
+    body: LuckBirth & { planet_id: number; transit_date: string; transit_time: string }
+    data: RetrogradeReading
   }
 }

@@ -1,10 +1,11 @@
 import * as v from 'valibot'
 import type { CalendarApi, CalendarDay } from '@korvani/contract'
 import { Refusal, type Answers } from '../core/answers'
-import { date, lat, lng, time, zone } from '../core/checks'
+import { date, flag, lat, lng, time, wholeNumber, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
 import { calendarDays } from './days'
 import { planetaryHours } from './planetaryHours'
+import { readRetrograde, retrogradePlanets } from './retrogradeReading'
 
 export const calendarAnswers: Answers<CalendarApi> = {
   '/Calendar/GetDateListNew': ({ read }) => {
@@ -17,6 +18,18 @@ export const calendarAnswers: Answers<CalendarApi> = {
   '/Calendar/PlanetaryHours': ({ read }) => {
     const { datetime, zone_int, ...place } = read(hoursShape)
     return planetaryHours(midnight(datetime, zone_int), zone_int, place)
+  },
+
+  '/Calendar/GetRetrograde': ({ read }) => {
+    const { planet_id, transit_date, transit_time, lat, lng, ...birth } = read(retrogradeShape)
+    const zone = birth.birth_zone
+    const planet = retrogradePlanets[planet_id - 3]
+    if (!planet) throw new Refusal('这里只看水星到土星的逆行')
+    return readRetrograde(planet, julianDay({ date: transit_date, time: transit_time, zone }), {
+      moment: julianDay({ ...birth, zone }),
+      zone,
+      place: { lat, lng }
+    })
   }
 }
 
@@ -37,5 +50,17 @@ const datetime = v.pipe(
 const sentZone = v.pipe(v.union([v.number(), v.pipe(v.string(), v.nonEmpty(), v.transform(Number))]), zone)
 const spanShape = v.object({ start_datetime: datetime, end_datetime: datetime, zone_int: sentZone })
 const hoursShape = v.object({ datetime, zone_int: zone, lat, lng })
+
+const retrogradeShape = v.object({
+  planet_id: wholeNumber,
+  transit_date: date,
+  transit_time: time,
+  date,
+  time,
+  birth_zone: zone,
+  summer: flag,
+  lat,
+  lng
+})
 
 const midnight = (datetime: string, zone: number) => julianDay({ date: datetime.slice(0, 10), time: '00:00', zone })

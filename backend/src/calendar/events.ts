@@ -1,7 +1,8 @@
 import type { CalendarEvent } from '@korvani/contract'
 import { signOf } from '../charts/zodiac'
 import { planets, type Planet } from '../sky/ephemeris'
-import { distance, passages, planetMotions, turns, type Motion } from './search'
+import { retrogradesOf } from './retrogrades'
+import { distance, marksBetween, passages, planetMotions, type Motion } from './search'
 
 /** Something in the sky, wherever it is seen from. */
 export interface SkyEvent extends Pick<CalendarEvent, 'type' | 'sub_type' | 'constellation'> {
@@ -29,9 +30,6 @@ export function skyEvents(from: number, to: number): SkyEvent[] {
 
 /** Days that the Moon spends in a sign when it is slow. */
 const longestStay = 3
-
-const marksBetween = (from: number, to: number, days: number) =>
-  Array.from({ length: Math.ceil((to - from) / days) + 1 }, (_, index) => from + index * days)
 
 /** The major aspects by their angles, with the ids under which the app knows them. */
 const aspectIds = new Map([
@@ -88,33 +86,3 @@ function voidMoons(aspects: readonly SkyEvent[], ingresses: readonly SkyEvent[],
     ]
   })
 }
-
-/**
- * A planet turns back and forward again. The stretch that it walks three times is the retrograde's shadow: it enters it
- * where it will turn forward, and has left it where it had turned back.
- */
-function retrogradesOf(planet: Planet, motion: Motion, marks: readonly number[]) {
-  const [first = 0, last = 0] = [marks[0], marks.at(-1)]
-  const around = marksBetween(first - longestShadow, last + longestShadow, planet === 'Mercury' ? 5 : 10)
-  const stations = turns(motion, around)
-  const at = (type: 2 | 6, sub_type: number, moment: number): SkyEvent => ({
-    moment,
-    type,
-    sub_type,
-    planets: [planet],
-    constellation: signOf(motion(moment).lng)
-  })
-  const passagesOf = (station: number, after: number, before: number) =>
-    passages(motion, marks, [motion(station).lng]).filter(({ moment }) => moment > after && moment < before)
-
-  return stations.flatMap((station, index): SkyEvent[] => {
-    const turnsBack = motion(station + 1).speed < 0
-    const [before = -Infinity, earlier = -Infinity] = [stations[index - 1], stations[index - 2]]
-    const [next = Infinity, later = Infinity] = [stations[index + 1], stations[index + 2]]
-    const shadow = turnsBack ? passagesOf(station, next, later) : passagesOf(station, earlier, before)
-    return [at(2, turnsBack ? 1 : 2, station), ...shadow.map(({ moment }) => at(6, turnsBack ? 2 : 1, moment))]
-  })
-}
-
-/** Pluto's, in days. */
-const longestShadow = 300

@@ -25,6 +25,9 @@ export const distance =
     return { lng: a.lng - b.lng, speed: a.speed - b.speed }
   }
 
+export const marksBetween = (from: number, to: number, days: number) =>
+  Array.from({ length: Math.ceil((to - from) / days) + 1 }, (_, index) => from + index * days)
+
 /**
  * When the angle passes any of the targets. The marks lie so close that it turns at most once between two of them and
  * covers less than half a circle.
