@@ -14,17 +14,24 @@ import { s2t } from './s2t'
  *   const luck = useLoaded('/Astro/DayLuck', () => dayLuckBody(birthInfos.chartBirth))
  *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
  *
- * A page on which the user chooses what to see calls `luck.load()` with each choice.
+ * A page on which the user chooses what to see calls `luck.load()` with each choice. What came before stays until the
+ * answer is there, and also when none comes, unless it `forgets`.
  */
 export function useLoaded<P extends Path>(
   path: P,
   /** Nothing is asked while there is no body. */
-  body: () => Body<P> | undefined = () => ({}) as Body<P>
+  body: () => Body<P> | undefined = () => ({}) as Body<P>,
+  { method = 'post', forgets = false }: { method?: 'get' | 'post'; forgets?: boolean } = {}
 ) {
   const network = useNetwork()
   const data = shallowRef<Data<P>>()
   const busy = shallowRef(false)
   const failure = shallowRef<{ words?: string }>()
+
+  function fail(why: { words?: string }) {
+    failure.value = why
+    if (forgets) data.value = undefined
+  }
 
   const load = latest(async (isNewest) => {
     const asked = body()
@@ -32,14 +39,15 @@ export function useLoaded<P extends Path>(
     busy.value = true
     failure.value = undefined
     try {
-      const reply = await request.post(path, asked, { showToast: false })
+      const reply = await request[method](path, asked, { showToast: false })
       if (!isNewest()) return
       if (reply.code === 0) data.value = reply.data
+      else if (forgets) fail({ words: reply.msg })
       else if (data.value) toast(s2t(reply.msg))
-      else failure.value = { words: reply.msg }
+      else fail({ words: reply.msg })
     } catch (error) {
       if (!isNewest()) return
-      failure.value = {}
+      fail({})
       // With something to show, a word about the failure is enough.
       if (data.value) throw error
     } finally {

@@ -16,9 +16,14 @@ type Source = 'birth' | 'residence' | { name: string; lat: number; lng: number; 
 
 /**
  * The place from which a page looks at the sky, for `LocationChooseBar` to show and change: the default one at first.
- * `onRecordPlace` hears when the user takes one of the birth's two places.
+ * `onRecordPlace` hears when the user takes one of the birth's two places. Where nothing else on the page names the
+ * birth, `whose` says it.
  */
-export function usePlaceChoice(birth: () => BirthInfo, onRecordPlace?: (of: 'birth' | 'residence') => unknown) {
+export function usePlaceChoice(
+  birth: () => BirthInfo,
+  onRecordPlace?: (of: 'birth' | 'residence') => unknown,
+  whose = ''
+) {
   const own = (name: string, { lat, lng }: { lat: number; lng: number }, zone = localZoneOffset()) => ({
     name,
     lat: toHundredth(lat),
@@ -29,8 +34,9 @@ export function usePlaceChoice(birth: () => BirthInfo, onRecordPlace?: (of: 'bir
   const source = shallowRef<Source>(initial)
   const place = computed(() => {
     const { lat, lng, birthZone, latCurrent, lngCurrent, zoneCurrent } = birth()
-    if (source.value === 'birth') return { name: '出生地', lat, lng, zone: birthZone }
-    if (source.value === 'residence') return { name: '居住地', lat: latCurrent, lng: lngCurrent, zone: zoneCurrent }
+    if (source.value === 'birth') return { name: `${whose}出生地`, lat, lng, zone: birthZone }
+    if (source.value === 'residence')
+      return { name: `${whose}居住地`, lat: latCurrent, lng: lngCurrent, zone: zoneCurrent }
     return source.value
   })
 
@@ -94,7 +100,7 @@ export function usePlaceChoice(birth: () => BirthInfo, onRecordPlace?: (of: 'bir
     const ways = [() => takeFromRecord('birth'), () => takeFromRecord('residence'), locate, chooseByHand]
     popActionSheet({
       title: '请选择',
-      itemList: ['出生地', '居住地', '自动定位', '手动定位'],
+      itemList: [`${whose}出生地`, `${whose}居住地`, '自动定位', '手动定位'],
       success: ({ tapIndex }) => ways[tapIndex]?.()
     })
   }
