@@ -64,6 +64,9 @@ export const dayOffsetToAge = (start: string, days: number, daysPerYear = 0) =>
 /** The days that the calendar reform of October 1582 left out, and the one on each side. */
 export const isGregorianGapDate = (date: string) => date >= '1582-10-04' && date <= '1582-10-15'
 
+/** What a clock in this zone shows: "yyyy-MM-dd HH:mm:ss". */
+export const nowIn = (zone: number) => formatClock(new Date(Date.now() - zone * 3_600_000), 'yyyy-MM-dd HH:mm:ss')
+
 export const localZoneOffset = () => new Date().getTimezoneOffset() / 60
 
 // A clock reading is a date whose UTC fields hold what the clock shows. It knows no zone and no daylight-saving
