@@ -4,6 +4,8 @@ import { startBackend, type Backend } from './backend'
 
 export { expect }
 
+export const declineBirth = (page: Page) => page.getByRole('button', { name: '暂不修改' })
+
 /** A walk through the app. Each has a backend of its own, whose database is empty. */
 export const test = base.extend<{ backend: Backend }>({
   backend: async ({}, use, info) => {
@@ -18,6 +20,8 @@ export const test = base.extend<{ backend: Backend }>({
     page.on('console', (message) => {
       if (message.type() === 'error') faults.push(message.text())
     })
+    // The home page asks newcomers for a birth of their own, at a moment that nobody can tell.
+    await page.addLocatorHandler(declineBirth(page), (button) => button.click())
     await use(page)
     expect(faults.filter((fault) => !/net::|request:fail/.test(fault))).toEqual([])
   },

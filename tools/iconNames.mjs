@@ -20,7 +20,21 @@ export const frame = [
   'checked',
   'share',
   'more',
-  'tips'
+  'tips',
+  'edit',
+  'notice',
+  'Ari',
+  'Tau',
+  'Gem',
+  'Can',
+  'Leo',
+  'Vir',
+  'Lib',
+  'Sco',
+  'Sag',
+  'Cap',
+  'Aqu',
+  'Pis'
 ]
 
 /** Interface icons, by the file of the Remix set. */

@@ -31,7 +31,14 @@ export function serveSite(
 
   const index = join(appFolder, 'index.html')
   if (existsSync(index)) {
-    site.get('*', serveStatic({ root: appFolder, onFound: (file, context) => keep(context, lifetimeOf(file)) }))
+    site.get(
+      '*',
+      serveStatic({
+        root: appFolder,
+        precompressed: true,
+        onFound: (file, context) => keep(context, lifetimeOf(file))
+      })
+    )
     // The pages have no files of their own.
     const page = serveStatic({ path: index, onFound: (_, context) => keep(context, 'no-cache') })
     site.get('*', (context, next) => (isPage(context.req.path) ? page(context, next) : next()))

@@ -12,7 +12,7 @@ const unbuilt = () => import('@/ui/UnbuiltPage.vue')
 /** Every page of the app: its public address, its title, its window and what the server must have open for it. */
 // prettier-ignore
 export const routes: readonly RouteRow[] = [
-  { path: 'pages/index/index', title: 'Korvani', tab: 0, refresh: true, ownBar: true, load: unbuilt },
+  { path: 'pages/index/index', title: 'Korvani', tab: 0, refresh: true, ownBar: true, load: () => import('@/home/HomePage.vue') },
   { path: 'pages/charts/charts', title: ['星盘', '星盤'], tab: 1, refresh: true, ownBar: true, load: () => import('@/western/ChartsPage.vue') },
   { path: 'pages/mine/mine', title: '我的', tab: 4, ownBar: true, load: () => import('@/account/MinePage.vue') },
   { path: 'pages/upgrade/upgrade', title: '', ownBar: true, fixed: true, ground: 'transparent', load: unbuilt },

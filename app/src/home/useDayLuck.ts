@@ -1,0 +1,29 @@
+import { watch, type Ref } from 'vue'
+import { useLoaded } from '@/core/useLoaded'
+import { localZoneOffset } from '@/platform/dates'
+import { onPageShow } from '@/platform/pages'
+import { useBirthInfos } from '@/store/birthInfos'
+
+/** The luck of the day for the birth whose charts are shown. That of another day or birth is never shown in its place. */
+export function useDayLuck(today: Ref<string>) {
+  const births = useBirthInfos()
+  const luck = useLoaded('/Astro/DayLuck', () => {
+    const { date, time, birthZone, summer, lat, lng, latCurrent, lngCurrent, sex } = births.chartBirth
+    return {
+      ...{ date, time, birth_zone: birthZone, summer, lat, lng, sex },
+      transit_date: today.value,
+      transit_time: '00:00',
+      transit_zone: localZoneOffset(),
+      transit_lat: latCurrent,
+      transit_lng: lngCurrent
+    }
+  })
+  watch([() => births.chartBirth, today], () => {
+    luck.data.value = undefined
+    void luck.load()
+  })
+  onPageShow(() => {
+    if (luck.problem.value) void luck.load()
+  })
+  return luck
+}

@@ -1,0 +1,34 @@
+import { watch, type Ref } from 'vue'
+import type { HomeContent } from '@korvani/contract'
+import { popModalConfirm } from '@/core/sheets'
+import { onPageShow, openPage, usePage } from '@/platform/pages'
+import { useNetwork } from '@/store/app'
+import { useBirthInfos } from '@/store/birthInfos'
+import { useShow } from '@/store/server'
+
+/** Asks a newcomer, once while the app runs, to put a birth of their own in the place of the sample. */
+export function useSamplePrompt(content: Ref<HomeContent | undefined>) {
+  const page = usePage()
+  const births = useBirthInfos()
+  const network = useNetwork()
+  const show = useShow()
+  let isAsked = false
+
+  function ask() {
+    const isSample = births.chartBirth.setType === 0
+    // Whatever the user is being asked already goes first.
+    const isFree = page.visible && !Object.keys(page.sheets).length
+    if (isAsked || !content.value || !isFree || !isSample) return
+    if (!network.networkStatus || !show.showInfo.showIndexAstro) return
+    isAsked = true
+    popModalConfirm({
+      title: '提示',
+      nodes: '目前展示的是<b style="color: #f56298">系统示例</b>，是否修改为自己的生日？',
+      cancelText: '暂不修改',
+      confirmText: '去修改',
+      success: () => openPage('/pagesA/birth-editor/birth-editor', { birthInfo: births.chartBirth })
+    })
+  }
+  watch(content, ask)
+  onPageShow(ask)
+}

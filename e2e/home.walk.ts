@@ -1,0 +1,39 @@
+import { onDevice } from './device'
+import { declineBirth, expect, home, test } from './walk'
+
+test('a newcomer finds the day, the tools and something to read', async ({ page }) => {
+  await page.removeLocatorHandler(declineBirth(page))
+  await page.goto(home)
+  await expect(page.getByText('目前展示的是系统示例，是否修改为自己的生日？')).toBeVisible()
+  await declineBirth(page).click()
+  await expect(page.getByText(/^\d+%$/)).toHaveCount(4)
+  for (const part of ['两张盘，叠起来看', '深度报告', '活动预告', '特约专栏', '精彩内容']) {
+    await expect(page.getByText(part, { exact: true })).toBeVisible()
+  }
+  await page.getByRole('button', { name: '星盘', exact: true }).first().click()
+  await expect(page).toHaveURL('/pages/charts/charts')
+})
+
+test('without its server the page stands, and the day follows when the server is back', async ({ page }) => {
+  await page.route('**/backend/**', (route) => route.abort())
+  await page.goto(home)
+  await expect(page.getByRole('button', { name: '本命解读' })).toBeVisible()
+  await expect(page.getByText('请求失败')).toBeVisible()
+  await page.unroute('**/backend/**')
+  await page.getByRole('button', { name: '重试' }).click()
+  await expect(page.getByText(/^\d+%$/)).toHaveCount(4)
+})
+
+test("yesterday's luck and card are gone at midnight", async ({ page }) => {
+  await page.route('**/tarot/**', (route) => route.fulfill({ contentType: 'image/svg+xml', body: '<svg/>' }))
+  await page.clock.install({ time: new Date('2027-03-04T23:58:00+08:00') })
+  await page.goto(home)
+  await onDevice(page, 'tarotDailyList', JSON.stringify([{ date: '2027-03-04', index: 3, state: 0 }]))
+  await page.reload()
+  const card = page.getByRole('button', { name: '每日塔罗' }).locator('img')
+  await expect(card).toHaveCount(2)
+  const asked = page.waitForRequest((request) => request.postDataJSON()?.transit_date === '2027-03-05')
+  await page.clock.fastForward('03:00')
+  await asked
+  await expect(card).toHaveCount(1)
+})
