@@ -59,6 +59,14 @@ const chartKinds: Record<ChartName, number> = {
   tertiaryProgressionCombinationCompare: 500
 }
 
+/** Each by its number in the address of the charts tab. */
+const wheels = [
+  { wheel: 'natal wheel', tab: 1, most: 5 },
+  { wheel: 'double wheel', tab: 2, most: 8 },
+  { wheel: 'firdaria', tab: 11, most: 10 },
+  { wheel: 'profections', tab: 12, most: 10 }
+]
+
 const figures: Figure[] = [
   {
     name: 'compressed script of the first page',
@@ -166,19 +174,19 @@ const figures: Figure[] = [
       return taken.sort((a, b) => a - b)[Math.floor(taken.length * 0.99)] ?? NaN
     }
   },
-  {
-    name: 'from a reply to the drawn natal wheel',
+  ...wheels.map(({ wheel, tab, most }): Figure => ({
+    name: `from a reply to the drawn ${wheel}`,
     unit: 'ms',
     runs: 1,
-    most: 5,
+    most,
     measure: (place) =>
       visit(place, async (page) => {
         await openHome(page)
         await onDevice(page, 'settingsInterface', JSON.stringify({ showTerm: true }))
         await openHome(page)
-        return median(await (await appOf(page)).evaluate(drawWheels, 40))
+        return median(await (await appOf(page)).evaluate(drawWheels, { tab, count: 40 }))
       })
-  },
+  })),
   {
     name: 'from a tap to a chart seen before',
     unit: 'ms',
@@ -250,7 +258,7 @@ async function calendarTaken(backend: Backend, month: number) {
 }
 
 /** Opens the charts tab anew for each wheel. In the browser. */
-async function drawWheels({ relaunch }: DeveloperHandle, count: number) {
+async function drawWheels({ relaunch }: DeveloperHandle, { tab, count }: { tab: number; count: number }) {
   const { fetch } = window
   let arrived = 0
   window.fetch = async (...sent) => {
@@ -280,7 +288,7 @@ async function drawWheels({ relaunch }: DeveloperHandle, count: number) {
       })
       observer.observe(document.body, { childList: true, subtree: true })
     })
-    await relaunch('/pages/charts/charts')
+    await relaunch(`/pages/charts/charts?currentTab=${tab}`)
     taken.push(await drawn)
   }
   return taken.slice(10)
