@@ -22,6 +22,8 @@ export interface PointRing {
   /** On professional wheels, the radius of the glyphs and the one that the rows under them may reach. */
   rCorePlanetPoint: number
   rRowEnd: number
+  /** Leaves the room of the minutes to the rest of a row. */
+  withoutMinutes?: boolean
   /** How many degrees neighbouring glyphs keep apart. */
   orb: number
 }

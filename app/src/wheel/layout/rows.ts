@@ -10,9 +10,9 @@ import { isArabic } from './shownPoints'
 
 /** Professional wheels write from a point's glyph towards the centre where it stands. */
 export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
-  const { rCorePlanetPoint: radius, rRowEnd, orb } = ring
+  const { rCorePlanetPoint: radius, rRowEnd, orb, withoutMinutes } = ring
   // Small and crowded rings take small rows.
-  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / 142, orb / 6)
+  const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / (withoutMinutes ? 118 : 142), orb / 6)
   const paint = pointPaint(look)
   const rows = placed.map(({ point, angle }) => {
     // Texts are wider than high: the flatter a row lies, the longer and the narrower it is.
@@ -20,7 +20,7 @@ export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look
     const stretch = 1 + 0.2 * flatness
     const width = 3 - flatness
     let end = radius + 16 * scale
-    const marks = itemsOf(point, angle, look, paint).map(({ length, size, ...mark }, index) => {
+    const marks = itemsOf(point, angle, look, paint, withoutMinutes).map(({ length, size, ...mark }, index) => {
       // Some glyphs are as wide as their square: a little more keeps them apart from the figure beside them.
       const room = scale * (index === 0 ? length + 6 * flatness : length * stretch)
       end -= room
@@ -37,7 +37,13 @@ export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look
 
 type Item = Omit<Mark, 'x' | 'y'> & { length: number }
 
-function itemsOf(point: ChartPoint, angle: number, look: WheelLook, paint: ReturnType<typeof pointPaint>): Item[] {
+function itemsOf(
+  point: ChartPoint,
+  angle: number,
+  look: WheelLook,
+  paint: ReturnType<typeof pointPaint>,
+  withoutMinutes = false
+): Item[] {
   const { degree, minute } = degreeParts(point.degree_str)
   const inFull = look.arabicFullWord && isArabic(point) && !hasGlyph(point, look)
   const name = inFull ? fullName(point, angle) : { ...nameMark(point, look, 32), length: 32 }
@@ -52,7 +58,13 @@ function itemsOf(point: ChartPoint, angle: number, look: WheelLook, paint: Retur
     retrograde: { text: 'R', size: 16, length: 16, colour: paint.retrograde(point) }
   }
   if (inFull && !planetIconMap.has(point.name)) return [items.name, items.sign]
-  return [items.name, items.degree, items.sign, items.minute, ...(point.speed < 0 ? [items.retrograde] : [])]
+  return [
+    items.name,
+    items.degree,
+    items.sign,
+    ...(withoutMinutes ? [] : [items.minute]),
+    ...(point.speed < 0 ? [items.retrograde] : [])
+  ]
 }
 
 const hasGlyph = ({ name }: ChartPoint, { inWords }: WheelLook) => !inWords && planetIconMap.has(name)
