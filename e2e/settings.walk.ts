@@ -97,3 +97,25 @@ test('the app starts with damaged settings, and the repair makes them whole', as
   expect(mended.siHuaSetting).toMatchObject({ jia: 1, gui: 0 })
   expect(await onDevice(page, 'settingsTerm')).toBe(damage.settingsTerm)
 })
+
+test('the tools of the home tab stand in the order that a person gives them', async ({ page }) => {
+  await page.goto('/pagesA/settings/params')
+  const tools = page.getByRole('listitem')
+  const open = () => page.getByRole('button', { name: '趣味工具排序' }).click()
+  const move = async (tool: string, where: string) => {
+    await page.getByRole('button', { name: `移动${tool}` }).click()
+    await page.getByRole('button', { name: where, exact: true }).click()
+  }
+  await open()
+  await move('星盘', '移动到最下')
+  await move('塔罗牌', '向上移动')
+  await page.getByRole('button', { name: '保存' }).click()
+  await open()
+  await expect(tools.first()).toHaveText('塔罗牌')
+  await expect(tools.last()).toHaveText('星盘')
+  await move('星盘', '移动到最上')
+  await page.goBack()
+  await page.reload()
+  await open()
+  await expect(tools.first()).toHaveText('塔罗牌')
+})

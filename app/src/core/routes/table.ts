@@ -66,7 +66,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/chart-style-edit/chart-style-edit', title: ['样式编辑', '樣式編輯'], rules: [flag('showIndexAstro', '当前版本暂未开放星盘样式')], load: unbuilt },
   { path: 'pagesA/birth-invite/birth-invite', title: ['邀请填写生日', '邀請填寫生日'], load: () => import('@/births/BirthInvitePage.vue') },
   { path: 'pagesA/message-list/message-list', title: '消息列表', refresh: true, load: () => import('@/settings/MessageListPage.vue') },
-  { path: 'pagesA/setting-utils/setting-utils', title: '趣味工具排序', load: unbuilt },
+  { path: 'pagesA/setting-utils/setting-utils', title: '趣味工具排序', load: () => import('@/settings/ToolOrderPage.vue') },
   { path: 'pagesA/fixed-star-planets/fixed-star-planets', title: ['恒星合相星体', '恒星合相星體'], rules: [flag('showIndexAstro', '当前版本暂未开放古典进阶功能'), tool('classical', '当前版本暂未开放古典进阶功能')], load: () => import('@/settings/FixedStarPlanetsPage.vue') },
   { path: 'pagesA/user-account/user-account', title: ['账号管理', '賬號管理'], load: () => import('@/account/AccountPage.vue') },
   { path: 'pagesA/sync-settings/sync-settings', title: ['同步设置', '同步設置'], load: () => import('@/settings/SyncSettingsPage.vue') },
