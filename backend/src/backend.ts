@@ -27,6 +27,7 @@ import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { psychologyAnswers } from './psychology/answers'
 import { readingAnswers } from './readings/answers'
+import { staffAnswers } from './staff/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
@@ -48,6 +49,7 @@ const answers: Answers<Api> = {
   ...productAnswers,
   ...psychologyAnswers,
   ...readingAnswers,
+  ...staffAnswers,
   ...switchAnswers,
   ...userRecordAnswers,
   ...userSettingsAnswers

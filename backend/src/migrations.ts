@@ -147,5 +147,20 @@ export const migrations: Migrations = [
     `)
   },
   // More is told of them, and they stand in another order.
-  addFirstPersons
+  addFirstPersons,
+  (db) => {
+    db.exec(`
+      CREATE TABLE orders (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER REFERENCES users ON DELETE SET NULL,
+        type INTEGER NOT NULL, -- 3 coins, 4 goods, 6 vouchers …
+        channel INTEGER NOT NULL, -- 1 WeChat, 2 Apple, 3 Alipay …
+        product_no TEXT NOT NULL,
+        product_name TEXT NOT NULL,
+        amount INTEGER NOT NULL, -- fen
+        paid_at INTEGER
+      ) STRICT;
+      CREATE INDEX orders_by_payment ON orders (paid_at);
+    `)
+  }
 ]

@@ -54,6 +54,8 @@ export interface AccountApi {
   '/User/Info': { body: object; data: LoginInfo }
   /** The reward of a sign-in (2) or of a share (6). */
   '/User/CoinDaily': { body: { coin_type: 2 | 6 }; data: LoginInfo }
+  /** Counts the coins anew; the message tells the outcome. */
+  '/User/CoinReset': { body: object; data: null }
   '/User/GetCaptcha': {
     body: object
     data: {

@@ -13,6 +13,7 @@ import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
 import type { PsychologyApi } from './psychology'
 import type { ReadingApi } from './readings'
+import type { StaffApi } from './staff'
 import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
 import type { UserSettingsApi } from './userSettings'
@@ -33,6 +34,7 @@ export * from './places'
 export * from './products'
 export * from './psychology'
 export * from './readings'
+export * from './staff'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
@@ -53,6 +55,7 @@ export type Api = AccountApi &
   ProductApi &
   PsychologyApi &
   ReadingApi &
+  StaffApi &
   SwitchApi &
   UserRecordApi &
   UserSettingsApi

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
-import { Refusal, refusalCodes, type Answers } from '../core/answers'
+import { Refusal, refusalCodes, Told, type Answers } from '../core/answers'
 import { bindingAnswers } from './bindingAnswers'
 import { newCaptcha } from './captcha'
 import { loginAnswers } from './loginAnswers'
@@ -27,6 +27,12 @@ export const accountAnswers: Answers<AccountApi> = {
     const { coin_type } = read(v.object({ coin_type: v.picklist([signIn, share], '没有这种奖励') }))
     claimReward(db, asking.id, coin_type === signIn ? 'sign-in' : 'share')
     return loginInfo(db, asking)
+  },
+
+  // The balance is always the sum of the ledger: whoever asks for it anew gets it with the next login record.
+  '/User/CoinReset': ({ user }) => {
+    user()
+    return new Told('星币已刷新', null)
   },
 
   '/User/GetCaptcha': () => newCaptcha()

@@ -1,7 +1,7 @@
 import type { Database } from '../core/database'
 
 /** What coins are given and taken for. */
-export type CoinReason = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share'
+export type CoinReason = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share' | 'present'
 
 /** The account is the sum of what was ever booked. */
 export function bookCoins(db: Database, userId: number, reason: CoinReason, amount: number) {

@@ -32,7 +32,7 @@ export function loginInfo(db: Database, { token, member_until, ...user }: User):
 }
 
 /** By product number; every voucher that is sold is in it. */
-function unusedVouchers(db: Database, userId: number): Record<string, number> {
+export function unusedVouchers(db: Database, userId: number): Record<string, number> {
   const held = db.all<{ product_no: string; count: number }>(
     `SELECT product_no, count(*) AS count FROM vouchers
      WHERE user_id = ? AND used_at IS NULL AND valid_until > ? GROUP BY product_no`,

@@ -27,9 +27,17 @@ export interface Question<Body> extends House {
 export type ReadPart = <Checked>(shape: GenericSchema<unknown, Checked>) => Checked
 
 export interface Answer<Body, Data> {
-  (question: Question<Body>): Data | Promise<Data>
+  (question: Question<Body>): Data | Told<Data> | Promise<Data | Told<Data>>
   /** How many bytes may be sent, where `usualBody` is too little. */
   longestBody?: number
+}
+
+/** An answer that comes with a word for the user. */
+export class Told<Data> {
+  constructor(
+    readonly message: string,
+    readonly data: Data
+  ) {}
 }
 
 /** What is longer holds up everybody while it is read, so it is refused unread. */

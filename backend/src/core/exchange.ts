@@ -10,6 +10,7 @@ import { userOf } from '../account/users'
 import {
   Refusal,
   refusalCodes,
+  Told,
   usualBody,
   type Answer,
   type Answers,
@@ -35,7 +36,9 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
       // To make sense of a long text takes time that strangers are not given.
       if (text.length > usualBody) asker.user()
       const sent = fieldsOf(text, context.req.query())
-      return await reply(context, { code: 0, msg: '', data: await answer({ ...house, ...asker, ...reading(sent) }) })
+      const answered = await answer({ ...house, ...asker, ...reading(sent) })
+      const { message, data } = answered instanceof Told ? answered : new Told('', answered)
+      return await reply(context, { code: 0, msg: message, data })
     } catch (error) {
       if (error instanceof Refusal) return refuse(context, error)
       console.error(`${path} failed${isFromApp(context, salt) ? '' : ', and it was not the app that asked'}:`, error)

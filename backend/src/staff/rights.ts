@@ -1,0 +1,13 @@
+import type { User } from '../account/users'
+import { Refusal } from '../core/answers'
+
+/** From which type of users on. */
+const rights = {
+  income: { type: 90, refused: '收入只对管理员开放' },
+  presents: { type: 80, refused: '赠送只对管理员开放' }
+}
+
+export function checkRight(user: User, right: keyof typeof rights) {
+  const { type, refused } = rights[right]
+  if (user.type < type) throw new Refusal(refused)
+}
