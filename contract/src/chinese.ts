@@ -99,7 +99,8 @@ export interface BaziPillar extends GodPillar {
   shen_sha_list: string[]
 }
 
-interface BaziBaseBody extends ChineseBirthBody, ChineseTransitBody, ChineseTimeBody {
+/** What periods are asked for with too. */
+export interface BaziBaseBody extends ChineseBirthBody, ChineseTransitBody, ChineseTimeBody {
   /** 0 all spirits, 1 those of the first grade. */
   shensha_level: number
   canggan_type: number
@@ -143,6 +144,7 @@ export interface BaziReply {
   info?: {
     tip: string
     day_zhu_desc: { name: string; desc: string }
+    /** The gods around the day. What one is is told where it first stands. */
     shishens: { position_str: string; name: string; shishen_desc: string; desc: string }[]
   }
   ge_ju: { name: string; desc: string; day_yuan: { desc: string }; wuxing_xi: number[]; wuxing_ji: number[] }

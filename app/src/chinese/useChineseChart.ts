@@ -6,18 +6,28 @@ import { toast } from '@/platform/feedback'
 import { onPageLoad, onPullDown } from '@/platform/pages'
 
 /**
- * The chart of a tab. It is asked for when the tab opens, when the page is pulled down, and whenever its body changes:
- * once for all that changes together, and only the newest answer counts. Until that is there the former chart stays, and
- * for good where there is none.
+ * The chart of a tab, for `<Loaded>` to show. It is asked for when the tab opens, when the page is pulled down, and
+ * whenever its body changes: once for all that changes together, and only the newest answer counts. Until that is there
+ * the former chart stays, and for good where none comes.
  */
 export function useChineseChart<P extends Path>(path: P, body: () => Body<P>) {
-  const { shown, busy, problem, load } = useReply(path, () => ({ body: body(), look: undefined }))
+  const { shown, busy, problem, load } = useReply(path, () => {
+    const wanted = body()
+    return { body: wanted, look: wanted }
+  })
   onPageLoad(load)
   onPullDown(load)
 
-  const chart = computed(() => shown.value?.data)
+  const data = computed(() => shown.value?.data)
   watch(problem, (failure) => {
-    if (failure && chart.value) toast(s2t(failure.words || '请求失败'))
+    if (failure && data.value) toast(s2t(failure.words || '请求失败'))
   })
-  return { chart, busy, problem: computed(() => (chart.value ? undefined : problem.value)), load }
+  return {
+    data,
+    /** What the chart that stands there was asked for with. */
+    askedWith: computed(() => shown.value?.look),
+    busy,
+    problem: computed(() => (data.value ? undefined : problem.value)),
+    load
+  }
 }

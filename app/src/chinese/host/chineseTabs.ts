@@ -18,7 +18,7 @@ const tab = (label: string, plainLabel: string, load: () => Promise<object>): Ch
 
 /** In the order of their numbers in addresses. */
 export const chineseTabs: readonly ChineseTab[] = [
-  tab('八字四柱', '生辰', unbuilt),
+  tab('八字四柱', '生辰', () => import('../bazi/BaziTab.vue')),
   tab('七政四余', '政余', unbuilt),
   tab('紫微斗数', '紫微', unbuilt),
   tab('子平星宫', '子平星宫', unbuilt),

@@ -34,10 +34,12 @@ export function readingOf(pillars: Sizhu<number>, pattern: string, { scores, qia
     ['日支', 'day', hiddenStems(pillars.day_zhu % 12)[0] ?? 0],
     ['时干', 'hour', pillars.hour_zhu % 10]
   ] as const
-  const shishens = places.map(([position_str, place, stem]) => {
-    const name = godOf(stem)
+  const names = places.map(([, , stem]) => godOf(stem))
+  const shishens = places.map(([position_str, place], index) => {
+    const name = names[index] ?? ''
     const god = ten_gods[name]
-    return { position_str, name, shishen_desc: god?.desc ?? '', desc: god?.[place] ?? '' }
+    const isNew = names.indexOf(name) === index
+    return { position_str, name, shishen_desc: (isNew && god?.desc) || '', desc: god?.[place] ?? '' }
   })
 
   const byScore = [0, 1, 2, 3, 4].sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0))

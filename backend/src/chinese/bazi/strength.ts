@@ -42,15 +42,11 @@ export function patternOf({ year_zhu, month_zhu, day_zhu, hour_zhu }: Sizhu<numb
   const salary = [2, 3, 5, 6, 5, 6, 8, 9, 11, 0][day] ?? 0
   const shown = [year_zhu, month_zhu, hour_zhu].map((pillar) => pillar % 10)
   const hidden = hiddenStems(month, cangganType)
-  const stem = hidden.find((one) => shown.includes(one)) ?? hidden[0] ?? 0
+  // One's own kind serves nobody as a pattern: where it is the month's main stem, the month is one's root.
+  const stem = hidden.find((one) => shown.includes(one) && tenGod(day, one) > 1) ?? hidden[0] ?? 0
   const god = tenGod(day, stem)
-  // One's own kind without root or blade there is counted with the root.
-  const name =
-    day % 2 === 0 && month === mod(salary + 1, 12)
-      ? '阳刃格'
-      : month === salary || god < 2
-        ? '建禄格'
-        : `${godNames[god]}格`
+  const isBlade = day % 2 === 0 && month === mod(salary + 1, 12)
+  const name = isBlade ? '阳刃格' : month === salary || god < 2 ? '建禄格' : `${godNames[god]}格`
   return { name, ...favours(name, elementOfStem(day)) }
 }
 

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import type { BaziReply } from '@korvani/contract'
+import { selectedDecade, selectionAt, yearsOf } from './selection'
+
+const periods = {
+  xiaoyun: { year: 2005 },
+  dayun_list: Array.from({ length: 10 }, (_, index) => ({ year: 2009 + 10 * index }))
+} as unknown as BaziReply
+
+test.each([
+  ['2024-03-15', 1, 2024, 1],
+  ['2024-01-10', 1, 2023, 11],
+  ['2029-01-10', 1, 2028, 11],
+  ['2009-01-10', 0, 2009, 11],
+  ['2007-06-01', 0, 2009, 0]
+])('%s falls into decade %i, year %i, month %i', (date, decade, year, month) => {
+  expect(selectionAt(periods, date)).toEqual({ decade, year, month })
+})
+
+test('before the first decade what was chosen stays', () => {
+  const before = { decade: -1, year: 2007, month: 3 }
+  expect(selectionAt(periods, '2007-06-01', before)).toBe(before)
+})
+
+test.each([
+  [1, false, 2019, 2028],
+  [1, true, 2019, 2029],
+  [-1, false, 2005, 2008]
+])('decade %i has its years, and the handover when asked for: %s', (decade, withHandover, first, last) => {
+  expect(yearsOf(periods, decade, withHandover)).toEqual({ first, last })
+})
+
+test('whose first decade begins in the year of birth has one year before it', () => {
+  const early = { ...periods, xiaoyun: { ...periods.xiaoyun, year: 2009 } }
+  expect(yearsOf(early, -1, false)).toEqual({ first: 2009, last: 2009 })
+  expect(yearsOf(early, -1, true)).toEqual({ first: 2009, last: 2010 })
+})
+
+test('a chosen decade shows the present year, the handover year too', () => {
+  expect(selectedDecade(periods, 1, '2024-03-15', 5)).toEqual({ decade: 1, year: 2024, month: 5 })
+  expect(selectedDecade(periods, 1, '2029-03-15', 5, true).year).toBe(2029)
+  expect(selectedDecade(periods, 1, '2029-03-15', 5).year).toBe(2019)
+})

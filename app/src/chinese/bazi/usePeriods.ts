@@ -1,0 +1,64 @@
+import { computed, shallowRef, watch } from 'vue'
+import type { BaziBaseBody, BaziBody, BaziPillar, BaziReply } from '@korvani/contract'
+import { s2t } from '@/core/s2t'
+import { useReply } from '@/core/useReply'
+import { toast } from '@/platform/feedback'
+import { selectedDecade, selectionAt, yearsOf, type BaziSelection } from './selection'
+
+export type BaziPeriods = ReturnType<typeof usePeriods>
+
+/**
+ * The decade, year and month that stand beside the four pillars. Each chart begins with those of its moment. A choice
+ * shows at once in its row, and on the board as soon as all of its pillars are known.
+ */
+export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, withHandover: () => boolean) {
+  const date = () => askedWith().transit_date
+  const chosen = shallowRef<BaziSelection>(selectionAt(chart(), date()))
+  watch(chart, (now) => (chosen.value = selectionAt(now, date(), chosen.value)))
+
+  const asked = () => ({ ...withoutPalaces(askedWith()), day_gan: chart().sizhu.day_zhu.gan })
+  const years = useReply('/Bazi/GetLiuNian', () => {
+    const { first, last } = yearsOf(chart(), chosen.value.decade, withHandover())
+    return { body: { ...asked(), year_start: first, year_end: last }, look: undefined }
+  })
+  const months = useReply('/Bazi/GetLiuYue', () => {
+    const { year } = chosen.value
+    return { body: { ...asked(), year }, look: year }
+  })
+  void years.load()
+  void months.load()
+  watch([years.problem, months.problem], ([one, other]) => {
+    const failure = one ?? other
+    if (failure) toast(s2t(failure.words || '请求失败'))
+  })
+
+  const flowing = computed<{ of: BaziReply; pillars: BaziPillar[] }>((before) => {
+    const isComing = years.busy.value || months.busy.value
+    if (isComing && before?.of === chart()) return before
+    const { decade, year, month } = chosen.value
+    const ofDecade = (chart().dayun_list[decade] ?? chart().xiaoyun).zhu
+    const ofYear = years.shown.value?.data.find((entry) => entry.year === year)?.zhu
+    const ofMonth = months.shown.value?.look === year ? months.shown.value.data[month]?.zhu : undefined
+    const pillars = isComing ? [ofDecade] : [ofDecade, ofYear, ofMonth].filter((pillar) => pillar !== undefined)
+    return { of: chart(), pillars }
+  })
+
+  return {
+    chosen,
+    years: computed(() => years.shown.value?.data),
+    months: computed(() => months.shown.value?.data),
+    /** The pillars of the decade, the year and the month; the later ones may be missing. */
+    flowing: computed(() => flowing.value.pillars),
+    chooseDecade(decade: number) {
+      chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
+    },
+    chooseYear: (year: number) => (chosen.value = { ...chosen.value, year }),
+    chooseMonth: (month: number) => (chosen.value = { ...chosen.value, month })
+  }
+}
+
+function withoutPalaces(body: BaziBody): BaziBaseBody {
+  const base: Partial<BaziBody> = { ...body }
+  for (const field of ['ming_type', 'ming_zhi', 'shen_type', 'shen_zhi', 'show_info'] as const) delete base[field]
+  return base as BaziBaseBody
+}

@@ -1,0 +1,56 @@
+import { inRecord, type SettingRow } from '@/ui/settings/settings'
+import { zhiNames } from '../names'
+
+// Rows that the settings of several systems have. Each edits the page's own copy of the record.
+
+export const jieqiTypes = ['定气法', '平气法']
+export const palaceTypes = ['按农历月', '按节', '按气', '自定义']
+/** The branch that the user names counts with the last way only. */
+const ownBranch = 3
+
+/** How the time of birth is reckoned. True and mean solar time are never both on. */
+export function timeRows(draft: {
+  nextDayZiShi: boolean
+  isMean: boolean
+  isDelta: boolean
+  jieqiType: number
+}): SettingRow[] {
+  const insteadOf = (field: 'isMean' | 'isDelta', other: 'isMean' | 'isDelta') => ({
+    get: () => draft[field],
+    set(on: boolean) {
+      draft[field] = on
+      if (on) draft[other] = false
+    }
+  })
+  return [
+    { label: '夜子时(23:00-次日01:00)', setting: inRecord(draft, 'nextDayZiShi') },
+    { label: '平太阳时', setting: insteadOf('isMean', 'isDelta') },
+    { label: '真太阳时', setting: insteadOf('isDelta', 'isMean') },
+    { label: '节气计算方式', options: jieqiTypes, setting: inRecord(draft, 'jieqiType') }
+  ]
+}
+
+/** How the palaces of life and body are found. */
+export function palaceRows(draft: {
+  mingType: number
+  mingZhi: number
+  shenType: number
+  shenZhi: number
+}): SettingRow[] {
+  return [
+    { label: '命宫算法', options: palaceTypes, setting: inRecord(draft, 'mingType') },
+    {
+      label: '自定义命支',
+      options: zhiNames,
+      setting: inRecord(draft, 'mingZhi'),
+      shown: () => draft.mingType === ownBranch
+    },
+    { label: '身宫算法', options: palaceTypes, setting: inRecord(draft, 'shenType') },
+    {
+      label: '自定义身支',
+      options: zhiNames,
+      setting: inRecord(draft, 'shenZhi'),
+      shown: () => draft.shenType === ownBranch
+    }
+  ]
+}
