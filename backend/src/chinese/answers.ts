@@ -1,8 +1,10 @@
 import type { ChineseApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { baziAnswers } from './bazi/answers'
+import { zhengyuAnswers } from './zhengyu/answers'
 
 /** One entry a system. */
 export const chineseAnswers: Answers<ChineseApi> = {
-  ...baziAnswers
+  ...baziAnswers,
+  ...zhengyuAnswers
 }

@@ -1,0 +1,89 @@
+import type { ZhengyuMarker, ZhengyuPlace } from '@korvani/contract'
+import { clear360 } from '../../../charts/zodiac'
+import { mod } from '../../cycle'
+import { branchOfSign, signFrom, type Ring } from '../ring'
+
+/**
+ * 洞微大限: a life goes back through the palaces, from the end of that of life. Each has its years, and its degrees are
+ * spent evenly in them.
+ */
+export interface BigLimit {
+  /** Years of the first palace, those of childhood. */
+  childYears: number
+  hasChildhood: boolean
+  /** After which nothing is said any more. */
+  mostYears: number
+  stageAt: (years: number) => Stage
+  /** Degrees gone through. */
+  wayAt: (years: number) => number
+  placeAt: (years: number) => ZhengyuPlace
+  /** 飞限: in the first two years of a palace it looks at that, then at the opposite one, then at the two in trine. */
+  flyingAt: (years: number) => number
+}
+
+interface Stage {
+  /** The palace, 1-12 from 命宫. */
+  house: number
+  branch: number
+  /** Years since it began. */
+  since: number
+  /** How much of it is gone, 0 to 1. */
+  part: number
+}
+
+/** From 相貌 back to 财帛. */
+const laterYears = [10, 11, 15, 8, 7, 11, 4.5, 4.5, 4.5, 5, 5]
+
+/** How long childhood lasts, by the degree of life and by whether the birth lies between the equinoxes. */
+const childhoods = [
+  (degree: number) => 9 + degree / 3,
+  (degree: number) => 10 + degree / 3,
+  (_: number, isSummerHalf: boolean) => (isSummerHalf ? 9 : 10),
+  () => 15
+]
+export const childhoodCount = childhoods.length
+const without = 3
+
+export function bigLimit(life: ZhengyuMarker, ring: Ring, type: number, isSummerHalf: boolean): BigLimit {
+  const childYears = childhoods[type]?.(life.degree, isSummerHalf) ?? 9
+  const years = [childYears, ...laterYears]
+  const signs = years.map((_, stage) => signFrom(life.sign, -stage))
+  const arcs = signs.map((sign) => ring.signs[sign - 1]?.arc ?? 30)
+  const mostYears = years.reduce((sum, length) => sum + length)
+
+  function stageAt(age: number): Stage & { stage: number } {
+    let stage = 0
+    let since = Math.max(0, Math.min(age, mostYears))
+    while (stage < years.length - 1 && since >= (years[stage] ?? 0)) since -= years[stage++] ?? 0
+    return {
+      stage,
+      house: mod(-stage, 12) + 1,
+      branch: branchOfSign(signs[stage] ?? 1),
+      since,
+      part: since / (years[stage] ?? 1)
+    }
+  }
+
+  function wayAt(age: number) {
+    const { stage, part } = stageAt(age)
+    return arcs.slice(0, stage).reduce((sum, arc) => sum + arc, 0) + part * (arcs[stage] ?? 30)
+  }
+
+  const { lng, arc } = ring.signs[life.sign - 1] ?? { lng: 0, arc: 30 }
+  return {
+    childYears,
+    hasChildhood: type !== without,
+    mostYears,
+    stageAt,
+    wayAt,
+    placeAt(age) {
+      const { sign, degree, xingxiu, xingxiu_degree } = ring.spotAt(clear360(lng + arc - wayAt(age)))
+      return { zhi: branchOfSign(sign), house_degree: degree, xingxiu, xingxiu_degree }
+    },
+    flyingAt(age) {
+      const { branch, since } = stageAt(age)
+      const trine = branch % 2 ? [-4, 4] : [4, -4]
+      return mod(branch + ([0, 0, 6, 6, ...trine][Math.floor(since) % 6] ?? 0), 12)
+    }
+  }
+}

@@ -1,0 +1,89 @@
+import type { ZhengyuStar } from '@korvani/contract'
+import { elementOfBranch, elementOfStem, mod, stemInYear, tenGod } from '../cycle'
+import { stemPlanets } from './points'
+import { rulerOfBranch } from './relations'
+import { fortuneOf, seatOf } from './spirits'
+
+/** What decides which planet bears which office, 化曜. */
+export interface OfficeMoment {
+  yearPillar: number
+  monthBranch: number
+  /** The branch of the natal life palace. */
+  lifeBranch: number
+}
+
+/** From the planet of the year's stem on. */
+const offices = ['天禄', '天暗', '天福', '天耗', '天荫', '天贵', '天刑', '天印', '天囚', '天权']
+const gods = ['比肩', '劫财', '食神', '伤官', '偏财', '正财', '七杀', '正官', '偏印', '正印']
+
+/** By the stem of the year. A name may be borne by two planets, the second of which stands in `seconds`. */
+const byStem = {
+  科名: '木木火火土土金金水水',
+  仁元: '木木火火土土金金水水',
+  文星: '罗计金火金炁木土日月',
+  魁星: '月日罗计火金水孛炁水',
+  官星: '炁水罗计孛火金木月土',
+  印星: '木日火月土罗金计水孛',
+  催官: '金水日罗木炁孛土月计',
+  禄神: '木水计罗土火金炁日月',
+  喜神: '罗计炁水月土金木孛火',
+  生官: '月土炁水罗计孛火金木'
+}
+/** By the branch of the year; where there are fewer they repeat. */
+const byBranch = {
+  爵星: '土水木炁孛木水火土金金火',
+  天马: '火计水木',
+  地驿: '木水金火',
+  产星: '金水木火',
+  血支: '土木土木火金水日月水金火',
+  血忌: '日土土月木水火金金火水木'
+}
+const seconds: Record<string, string> = { '魁星 6': '木', '官星 5': '土', '血忌 3': '日' }
+
+/** By the month from 寅 on. */
+const hardships = '日日月月火罗水孛木炁金金'
+
+/** Elements count 金木水火土. */
+const planetOfElement = (element: number) => '金木水火土'[element] ?? ''
+
+/** 纳音: the element of the sound that a pillar makes. Two pillars share one, and after thirty all come again. */
+export const soundPlanet = (pillar: number) => '金火木土金火水土金木水土火木水'[Math.floor(pillar / 2) % 15] ?? ''
+
+/** Metal breaks wood, wood earth, water fire, fire metal, earth water. */
+const controllerOf = (element: number) => [3, 0, 4, 2, 1][element] ?? 0
+
+export function officesOf({ yearPillar, monthBranch, lifeBranch }: OfficeMoment): ZhengyuStar[] {
+  const [stem, branch] = [yearPillar % 10, yearPillar % 12]
+  const planet = (index: number) => stemPlanets[mod(index, 10)] ?? ''
+  const star = (name: string, planet_name: string, top: number): ZhengyuStar => ({ name, planet_name, top })
+
+  const lifeStem = stemInYear(stem, lifeBranch)
+  const fromSeat = mod(lifeBranch - seatOf(stem), 12)
+  const officeStem = stem + fromSeat
+
+  const fromTable = (rows: Record<string, string>, index: number) =>
+    Object.entries(rows).flatMap(([name, planets]) => {
+      const second = seconds[`${name} ${index}`]
+      return [star(name, planets[index % planets.length] ?? '', 2), ...(second ? [star(name, second, 2)] : [])]
+    })
+
+  return [
+    ...offices.map((name, index) => star(name, planet(stem + index), 4)),
+    star('天嗣', planet(stem + offices.indexOf('天贵')), 4),
+    ...stemPlanets.map((name, index) => star(gods[tenGod(stem, index)] ?? '', name, 3)),
+    ...fromTable(byStem, stem),
+    ...fromTable(byBranch, branch),
+    star('寿元', soundPlanet(yearPillar), 1),
+    star('科甲', rulerOfBranch(lifeBranch + 6), 1),
+    star('值难', hardships[mod(monthBranch - 2, 12)] ?? '', 1),
+    star('禄元', rulerOfBranch(fortuneOf(stem)), 1),
+    star('马元', rulerOfBranch([2, 11, 8, 5][branch % 4] ?? 0), 1),
+    star('天元', planet(lifeStem), 1),
+    star('天经', planetOfElement(elementOfStem(lifeStem)), 1),
+    star('地纬', planetOfElement(elementOfBranch(lifeBranch)), 1),
+    star('人元', planetOfElement(controllerOf(elementOfStem(stemInYear(stem, mod(lifeBranch + 3, 12))))), 1),
+    star('职元', planet(officeStem), 1),
+    star('局主', planet(officeStem + 5), 1),
+    star('地元', planetOfElement(elementOfStem(mod(stem + mod(seatOf(stem) - lifeBranch, 12), 10))), 1)
+  ]
+}

@@ -1,0 +1,61 @@
+import type { ZhengyuChart, ZhengyuPlanet } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import { branchNames } from '../cycle'
+import { governorSigns } from './points'
+import { relationsOf, rulerOfBranch } from './relations'
+import { branchOfSign } from './ring'
+
+interface PatternTexts {
+  /** Each planet in a palace of its own, in a mansion of its own, and beside what it fears. */
+  home: Record<string, Pattern>
+  throne: Record<string, Pattern>
+  feared: Record<string, string>
+  lights: Pattern
+  woodAndFire: Pattern
+  metalAndWater: Pattern
+}
+interface Pattern {
+  name: string
+  reading: string
+}
+const patternTexts = texts<PatternTexts>('chinese/zhengyu')
+
+const told = (patterns: (Pattern | undefined | false)[]) =>
+  patterns.flatMap((pattern) => (pattern ? `${pattern.name}：${pattern.reading}` : []))
+
+/** What books call good and hard about a birth, 喜格 and 忌格. */
+export function patternsOf(
+  points: readonly ZhengyuPlanet[],
+  mansions: ZhengyuChart['xingxiu_list'],
+  { isDay, monthBranch }: { isDay: boolean; monthBranch: number }
+): ZhengyuChart['ge_ju_list'] {
+  const words = patternTexts()
+  const governors = points.flatMap((point) => {
+    const sign = governorSigns[point.name]
+    return sign ? [{ sign, palace: point.sign, mansion: mansions[point.xingxiu]?.planet_name }] : []
+  })
+  const palaceOf = (sign: string) => governors.find((one) => one.sign === sign)?.palace
+  const areTogether = (one: string, other: string) => palaceOf(one) === palaceOf(other)
+  const planets = governors.slice(0, 7)
+  const season = Math.floor(((monthBranch + 10) % 12) / 3)
+
+  return [
+    told([
+      ...planets.map(({ sign, palace }) => rulerOfBranch(branchOfSign(palace)) === sign && words.home[sign]),
+      ...planets.map(({ sign, mansion }) => mansion === sign && words.throne[sign]),
+      isDay && areTogether('日', '月') && words.lights,
+      (season === 0 || season === 3) && areTogether('木', '火') && words.woodAndFire,
+      season !== 3 && areTogether('金', '水') && words.metalAndWater
+    ]),
+    told(
+      planets.flatMap(({ sign }) =>
+        [...(relationsOf(sign)[0] ?? '')]
+          .filter((other) => areTogether(sign, other))
+          .map((other) => ({
+            name: `${sign}${other}同在${branchNames[branchOfSign(palaceOf(sign) ?? 1)] ?? ''}`,
+            reading: words.feared[sign] ?? ''
+          }))
+      )
+    )
+  ]
+}

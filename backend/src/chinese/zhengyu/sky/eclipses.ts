@@ -1,0 +1,31 @@
+import { arc } from '../../../charts/zodiac'
+import { positions } from '../../../sky/ephemeris'
+
+/** Which of the two is eclipsed somewhere on Earth in the day around a noon. */
+export function eclipseOn(noon: number): 'Sun' | 'Moon' | undefined {
+  const sky = positions(noon, luminaries)
+  const apart = arc(sky.Sun.lng, sky.Moon.lng)
+  const isFull = Math.abs(apart) > 90
+  const wayLeft = isFull ? arc(apart, 180) : -apart
+  // Half a day of the fastest Moon.
+  if (Math.abs(wayLeft) > 7.5) return undefined
+
+  let moment = noon
+  for (let round = 0; round < 3; round++) {
+    const { Sun, Moon } = positions(moment, luminaries)
+    moment += arc(arc(Sun.lng, Moon.lng), isFull ? 180 : 0) / (Moon.speed - Sun.speed)
+  }
+  if (Math.abs(moment - noon) > 0.5) return undefined
+  return isEclipse(positions(moment, luminaries).Moon, isFull) ? (isFull ? 'Moon' : 'Sun') : undefined
+}
+
+const luminaries = ['Sun', 'Moon'] as const
+
+/** The nearer the Moon the faster it goes, and the larger it and the shadows are. Half a shadow darkens nothing. */
+function isEclipse({ lat, speed }: { lat: number; speed: number }, isFull: boolean) {
+  const parallax = 0.9507 * Math.sqrt(speed / 13.176)
+  const radius = 0.2725 * parallax
+  const nearest = Math.abs(lat) * Math.cos((5.6 * Math.PI) / 180)
+  return nearest < (isFull ? 1.02 * (parallax - sunRadius) : parallax + sunRadius) + radius
+}
+const sunRadius = 0.2666

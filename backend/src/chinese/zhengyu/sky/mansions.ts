@@ -1,0 +1,73 @@
+import { arc, clear360 } from '../../../charts/zodiac'
+import { mansionNames, type MansionName } from './stars'
+
+// The 28 lunar mansions, in the order of the heavens from 角 on.
+
+const animals = [...'蛟龙貉兔狐虎豹獬牛蝠鼠燕猪貐狼狗雉鸡乌猴猿犴羊獐马鹿蛇蚓']
+
+/** One after the other they belong to these planets. */
+const rulers = [...'木金土日月火水']
+
+export const mansions = mansionNames.map((name, index) => ({
+  name,
+  planet_name: rulers[index % 7] ?? '',
+  animal_name: animals[index] ?? ''
+}))
+
+/** Degrees of the old circle, which the Sun went round in so many days. */
+const oldDegree = 360 / 365.2575
+
+/** Where they began for the school of 郑, in its own zodiac. */
+export const oldStarts = [
+  187.2, 200, 208.9, 225.2, 230.6, 237, 255.6, 266.3, 290.1, 298, 308.9, 318.3, 333.6, 349.4, 358.3, 15.9, 26.3, 41.1,
+  53.2, 69, 70, 81.8, 112.3, 115.2, 130.5, 136.4, 151.4, 170.1
+]
+
+/** The calendar of 开禧, 1208. */
+export const kaixiStarts = [
+  189, 201, 211, 227, 233, 239, 256, 266, 288, 295, 306, 315, 331, 349, 359, 16, 29, 44, 55, 70.5, 71, 80, 110, 113,
+  126, 133, 150, 170
+]
+
+/** How wide they are in the calendar of 授时, 1281, in old degrees. */
+export const shoushiWidths = {
+  equator: [
+    12.1, 9.2, 16.3, 5.6, 6.5, 19.1, 10.4, 25.2, 7.2, 11.35, 8.9575, 15.4, 17.1, 8.6, 16.6, 11.8, 15.6, 11.3, 17.4,
+    0.05, 11.1, 33.3, 2.2, 13.3, 6.3, 17.25, 18.75, 17.3
+  ],
+  ecliptic: [
+    12.87, 9.56, 16.4, 5.48, 6.27, 17.95, 9.59, 23.47, 6.9, 11.12, 9.0075, 15.95, 18.32, 9.34, 17.87, 12.36, 15.81,
+    11.08, 16.5, 0.05, 10.28, 31.03, 2.11, 13, 6.31, 17.79, 20.09, 18.75
+  ]
+}
+
+/** So many old degrees into a mansion. */
+export const degreeIn = (starts: readonly number[], mansion: MansionName, degrees: number) =>
+  (starts[mansionNames.indexOf(mansion)] ?? 0) + degrees * oldDegree
+
+/** The starts of mansions of these widths, turned until a degree of one of them stands at a longitude. */
+export function startsFrom(
+  widths: readonly number[],
+  anchor: { mansion: MansionName; degrees: number; lng: number }
+): number[] {
+  let end = 0
+  const starts = widths.map((width) => (end += width * oldDegree) - width * oldDegree)
+  const turn = anchor.lng - degreeIn(starts, anchor.mansion, anchor.degrees)
+  return starts.map((start) => clear360(start + turn))
+}
+
+/** Moved as a whole, so that on average they begin where the others do. */
+export function alignedWith(starts: readonly number[], others: readonly number[]) {
+  const distance = starts.reduce((sum, start, index) => sum + arc(start, others[index] ?? 0), 0) / starts.length
+  return starts.map((start) => clear360(start + distance))
+}
+
+/** Which of the stretches that begin at these longitudes holds one, and how far in it lies. */
+export function stretchOf(starts: readonly number[], lng: number) {
+  const found = { index: 0, degree: 360 }
+  for (let index = 0; index < starts.length; index++) {
+    const degree = clear360(lng - (starts[index] ?? 0))
+    if (degree < found.degree) Object.assign(found, { index, degree })
+  }
+  return found
+}

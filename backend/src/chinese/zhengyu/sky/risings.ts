@@ -1,0 +1,56 @@
+import { equatorial } from '../../../charts/equator'
+import { arc, clear360 } from '../../../charts/zodiac'
+import { houses, obliquity, positions } from '../../../sky/ephemeris'
+
+type Luminary = 'Sun' | 'Moon'
+export type Risings = Record<'sun_rise' | 'sun_set' | 'moon_rise' | 'moon_set', number | undefined>
+
+/**
+ * When the Sun and the Moon rise and set on the day around a noon; undefined where they stay above or below the horizon.
+ * On a day without a moonrise the one after midnight counts. `isCentre`: when the middle of the disc truly stands at the
+ * horizon, which is later in the morning than one sees its edge.
+ */
+export function risings(noon: number, place: { lat: number; lng: number }, isCentre: boolean): Risings {
+  const tilt = obliquity(noon)
+  const { meridian } = houses(noon, place, 'A')
+
+  function crossing(body: Luminary, side: -1 | 1) {
+    let moment = body === 'Sun' ? noon : noon - 0.5
+    for (let round = 0; round < 6; round++) {
+      const { lng, lat } = positions(moment, [body])[body]
+      const { ascension, declination } = equatorial(lng, lat, tilt)
+      const half = side * hourAngle(place.lat, declination, horizons[body][isCentre ? 1 : 0])
+      if (isNaN(half)) return undefined
+      const fromMeridian = ascension - meridian - turnPerDay * (moment - noon)
+      // The Sun's day lies around its own noon, the Moon's after midnight.
+      const firstWay = body === 'Sun' ? arc(0, fromMeridian) + half : clear360(fromMeridian + half)
+      const step = (round ? arc(0, fromMeridian + half) : firstWay) / turnPerDay
+      moment += step
+      if (Math.abs(step) < 1e-5) break
+    }
+    return moment
+  }
+
+  return {
+    sun_rise: crossing('Sun', -1),
+    sun_set: crossing('Sun', 1),
+    moon_rise: crossing('Moon', -1),
+    moon_set: crossing('Moon', 1)
+  }
+}
+
+const turnPerDay = 360.98564737
+const radian = Math.PI / 180
+
+/**
+ * How high the centre truly stands when the body rises: first as one sees its edge, the air lifting it by 34′, then by
+ * geometry. The Moon is so near that from the ground it stands lower than from the Earth's centre.
+ */
+const horizons: Record<Luminary, readonly [edge: number, centre: number]> = { Sun: [-0.833, 0], Moon: [0.125, 0.95] }
+
+/** How far from the meridian a body crosses the horizon; not a number where it never does. */
+function hourAngle(lat: number, declination: number, height: number) {
+  const [place, body] = [lat * radian, declination * radian]
+  const cosine = (Math.sin(height * radian) - Math.sin(place) * Math.sin(body)) / (Math.cos(place) * Math.cos(body))
+  return Math.abs(cosine) > 1 ? NaN : Math.acos(cosine) / radian
+}
