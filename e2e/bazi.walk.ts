@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './walk'
+
+const chinesePage = '/pagesB/chinese-utils/chinese-utils'
+/** The sample birth: 2000-03-01 16:30 in Beijing. */
+const natal = ['庚辰', '戊寅', '戊午', '庚申']
+
+const board = (page: Page) => page.getByRole('table')
+/** Stem and branch of each column, from the left. */
+async function pillars(page: Page) {
+  const row = (name: string) => board(page).getByRole('row', { name }).getByRole('cell').allInnerTexts()
+  const [stems, branches] = [await row('天干'), await row('地支')]
+  return stems.map((stem, index) => stem + branches[index])
+}
+const period = (page: Page, name: string) => page.getByRole('button', { name, exact: false }).first()
+
+test('four pillars stand with the periods that a person taps, however fast', async ({ page }) => {
+  await page.goto(chinesePage)
+  await expect.poll(() => pillars(page)).toHaveLength(7)
+  expect((await pillars(page)).slice(0, 4)).toEqual(natal)
+
+  // The first of the answers comes last.
+  let delay = 800
+  await page.route('**/Bazi/GetLiu*', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, (delay -= 200)))
+    await route.continue()
+  })
+  await period(page, '2031 31岁').click()
+  await period(page, '2011 11岁').click()
+  await expect(period(page, '2013')).toBeVisible()
+  await period(page, '2013').click()
+  await period(page, '清明').click()
+  await expect.poll(() => pillars(page)).toEqual([...natal, '庚辰', '癸巳', '丙辰'])
+  await page.unroute('**/Bazi/GetLiu*')
+
+  await page.getByRole('tab', { name: '关系' }).click()
+  await expect(page.getByText('寅申相冲')).toBeVisible()
+  await expect(board(page).getByRole('row', { name: '神煞' })).toBeHidden()
+  await page.getByRole('tab', { name: '参考' }).click()
+  await expect(page.getByRole('heading', { name: /^日柱性格·戊午/ })).toBeVisible()
+  await page.getByRole('button', { name: /^袁天罡称骨歌·/ }).click()
+  await expect(page.getByText('袁天罡歌诀在民间流行有多个版本')).toBeVisible()
+})
+
+test('settings of the four pillars hold once they are confirmed, and a birth time can be tried out', async ({
+  page
+}) => {
+  await page.goto(chinesePage)
+  const openSettings = () => page.getByRole('button', { name: '设置' }).click()
+  const toggle = (name: string) => page.getByRole('switch', { name }).click()
+  const sounds = board(page).getByRole('row', { name: '纳音' })
+  await expect(sounds).toBeVisible()
+
+  await openSettings()
+  await toggle('显示纳音')
+  await toggle('本命盘插件')
+  await page.goBack()
+  await expect(sounds).toBeVisible()
+
+  await openSettings()
+  await toggle('显示纳音')
+  await toggle('平太阳时')
+  await expect(page.getByRole('switch', { name: '真太阳时' })).not.toBeChecked()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(sounds).toBeHidden()
+  await expect(page.getByText('(平太阳时)')).toBeVisible()
+
+  const adjust = page.getByRole('group', { name: '本命微调' })
+  await adjust.getByRole('button', { name: '前进' }).click()
+  await expect.poll(async () => (await pillars(page))[3]).toBe('辛酉')
+  await adjust.getByRole('button', { name: '还原' }).click()
+  await expect.poll(async () => (await pillars(page))[3]).toBe('庚申')
+})
