@@ -12,16 +12,20 @@ const settingsShape = v.object({
 })
 const year = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(3200))
 
+/** A decade, with the year in which the next one begins, or the years before the first. */
+const spanShape = v.pipe(
+  v.object({ year_start: year, year_end: year }),
+  v.check(({ year_start, year_end }) => year_end >= year_start && year_end < year_start + 20, '年份不正确，请检查')
+)
+
 export const baziAnswers: Answers<BaziApi> = {
   '/Bazi/GetBazi': ({ readPart }) => {
     const settings = readPart(v.object({ ...settingsShape.entries, ...palaceShape.entries, show_info: v.boolean() }))
     return baziChart(readPart(chineseBirthShape), settings, settings.show_info)
   },
   '/Bazi/GetLiuNian': ({ readPart }) => {
-    const { year_start, year_end } = readPart(v.object({ year_start: year, year_end: year }))
-    // A decade, with the year in which the next one begins, or the years before the first.
-    const last = Math.min(year_end, year_start + 20)
-    return baziYears(readPart(chineseBirthShape), readPart(settingsShape), year_start, last)
+    const { year_start, year_end } = readPart(spanShape)
+    return baziYears(readPart(chineseBirthShape), readPart(settingsShape), year_start, year_end)
   },
   '/Bazi/GetLiuYue': ({ readPart }) => {
     const { year: asked, transit_zone } = readPart(v.object({ year, transit_zone: zone }))
