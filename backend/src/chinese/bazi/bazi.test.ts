@@ -91,3 +91,32 @@ test('years and months that flow have the pillars of the calendar, and minor per
   )
   expect([months[0], months[11]].map((month) => month && text(month.zhu))).toEqual(['丙寅', '丁丑'])
 })
+
+test('each option of the settings changes what it names', () => {
+  const boardOf = (input: Parameters<typeof testBirth>[0], change: Partial<typeof settings>) =>
+    baziChart(testBirth(input), { ...settings, ...change }, false)
+  const pillarsOf = (...given: Parameters<typeof boardOf>) =>
+    Object.values(boardOf(...given).sizhu)
+      .map(text)
+      .join(' ')
+
+  // Equal steps bring spring a day later than the Sun does in 2024.
+  const inSpring = { sex: 1, date: '2024-02-05', time: '12:00', summer: 0, birth_zone: -8, lng: 120, lat: 30 }
+  expect(pillarsOf(inSpring, {})).toBe('甲辰 丙寅 己亥 庚午')
+  expect(pillarsOf(inSpring, { jieqi_type: 1 })).toBe('癸卯 乙丑 己亥 庚午')
+
+  // By the clock, summer time is taken off; by the Sun, the west of China is three hours behind.
+  const inSummer = { sex: 2, date: '1988-07-01', time: '23:30', summer: 1, birth_zone: -8, lng: 80, lat: 40 }
+  expect(pillarsOf(inSummer, { is_delta: false })).toBe('戊辰 戊午 丁巳 辛亥')
+  expect(pillarsOf(inSummer, {})).toBe('戊辰 戊午 丁巳 庚戌')
+
+  const stems = (canggan_type: number) => boardOf(inSpring, { canggan_type }).sizhu.month_zhu.cang_gan_list.length
+  expect([0, 2].map(stems)).toEqual([3, 2])
+  const spirits = (shensha_level: number) => boardOf(inSpring, { shensha_level }).sizhu.hour_zhu.shen_sha_list
+  expect(spirits(0)).toEqual(expect.arrayContaining(spirits(1)))
+  expect(spirits(0).length).toBeGreaterThan(spirits(1).length)
+  expect(boardOf(inSpring, { ming_type: 3, ming_zhi: 7, shen_type: 3, shen_zhi: 2 }).sanhuan).toMatchObject({
+    ming_zhu: { zhi: 7 },
+    shen_zhu: { zhi: 2 }
+  })
+})
