@@ -287,6 +287,8 @@ test('beside the classical board the houses of a chart can be turned', async ({ 
   await page.getByRole('button', { name: '专业参数插件' }).click()
   await page.getByRole('tab', { name: '宫位' }).click()
   const first = page.getByRole('row').nth(1)
+  // The table of the planets has gone.
+  await expect(first.getByRole('cell').first()).toHaveText('1')
   const second = await page.getByRole('row').nth(2).getByRole('cell').nth(1).innerText()
   await page.getByRole('button', { name: '不转宫' }).click()
   await pick(page, '转原2宫')

@@ -22,3 +22,22 @@ test('periods around a wheel tell themselves, and run as the user wants', async 
   await expect(page.getByRole('button', { name: '起点下降 顺时针' })).toBeVisible()
   await tell('土星流年', /24岁 - 25岁/)
 })
+
+test('a step in time moves the periods around a wheel, and asks the server for nothing', async ({ page }) => {
+  const asked: string[] = []
+  page.on('request', (sent) => asked.push(...(/chartName=(\w+)/.exec(sent.url())?.slice(1) ?? [])))
+  const wheel = page.getByRole('group', { name: '星盘' })
+  await page.goto('/pages/charts/charts?currentTab=11')
+  for (const kind of ['法达', '小限']) {
+    await page.getByRole('tab', { name: kind }).click()
+    await expect(wheel).toBeVisible()
+    await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+    const before = await wheel.innerHTML()
+    await page.getByRole('button', { name: '间隔' }).click()
+    await page.getByRole('option', { name: '一年' }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('button', { name: '前进' }).click()
+    await expect.poll(() => wheel.innerHTML()).not.toBe(before)
+  }
+  expect(asked).toEqual(['firdaria', 'profection'])
+})

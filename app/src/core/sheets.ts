@@ -13,6 +13,7 @@ export interface Sheets {
   dateTime: ModalDateTimeOptions
   address: ModalAddressOptions
   input: ModalInputOptions
+  color: ModalColorOptions
   confirmShare: ModalConfirmOptions
   card: CardOptions
 }
@@ -30,6 +31,7 @@ export const popModalAddress = (options: ModalAddressOptions) => {
 }
 const popAddress = opener('address')
 export const popModalInput = opener('input')
+export const popModalColor = opener('color')
 /** Asks what a share may carry. */
 export const popModalConfirmShare = opener('confirmShare')
 
@@ -207,6 +209,23 @@ export interface ModalInputOptions {
   mode?: 'text' | 'number' | 'digit'
   /** A cancelled sheet tells nobody. */
   success?: (result: { detail: { value: string } }) => unknown
+}
+
+export interface ModalColorOptions {
+  /** What is being coloured, for those who do not see it. */
+  title?: string
+  /** "#" and six hexadecimal digits, or "rgb(1,2,3)". */
+  color: string
+  /** Hears of every colour on the way. */
+  picking?: (hex: string) => unknown
+  success?: (result: { ouColor: PickedColor }) => unknown
+  fail?: (reason: string) => unknown
+}
+
+/** A colour that was typed comes as it was written, and alone. */
+export interface PickedColor {
+  hex: string
+  rgb?: string
 }
 
 export interface CardOptions {

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { ChartStyle } from '@korvani/contract'
 import { readStored } from '@/platform/storage'
 import { useChart } from './chart'
 import { loadCustomChartStyles, makeChartStyle } from './chartStyles'
 import { startWith } from './startWith'
 
-const own = (name: string) => makeChartStyle({ name, id: Date.now() })
+const own = (name: string, part: Partial<ChartStyle> = {}) =>
+  makeChartStyle({ name, id: name.charCodeAt(0), is_local: 0, ...part })
 
 beforeEach(() => startWith())
 
@@ -26,6 +28,26 @@ test('the chosen colours follow the choice and the list of styles', () => {
   chart.updateChartStyleCustom([own('一')])
   expect(chart.cChartStyleObj.name).toBe('星夜黑')
   expect(readStored('cChartStyle')).toBe(0)
+})
+
+test('a chosen style of the user stays chosen while others come, go and change places', () => {
+  const chart = useChart()
+  const names = () => chart.chartStyleArr.slice(5).map(({ name }) => name)
+  chart.updateChartStyleCustom([own('一'), own('二'), own('三')])
+  chart.setChartStyle(6, true)
+
+  chart.updateChartStyleCustom([own('二', { house_line: '#123456' }), own('三'), own('一', { is_del: 1 })])
+  expect(names()).toEqual(['二', '三'])
+  expect(chart.cChartStyleObj).toMatchObject({ name: '二', house_line: '#123456' })
+  expect(readStored('cChartStyle')).toBe(5)
+
+  chart.updateChartStyleCustom([own('三'), own('二', { is_del: 1 })])
+  expect(chart.cChartStyleObj.name).toBe('星夜黑')
+  expect(readStored('cChartStyle')).toBe(0)
+
+  chart.setChartStyle(3, true)
+  chart.updateChartStyleCustom([])
+  expect(chart.cChartStyleObj.name).toBe('专业白')
 })
 
 test.each([

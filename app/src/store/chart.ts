@@ -22,14 +22,20 @@ export const useChart = defineStore('chart', () => {
     /** Professional charts colour a planet 0 as its own, 1 by sign, 2 by direction, 3 by the ruler of its term. */
     cChartPlanetColorType: whenAsked('setChartPlanetColorType', stored(0))
   })
-  const { names, style, replaceCustom } = useStyleList({
+  const { names, style, custom, replaceCustom } = useStyleList({
     builtin: builtinChartStyles,
     customKey: 'chartStyleCustom',
     loadCustom: loadCustomChartStyles,
     chosen: () => fields.cChartStyle.value,
     choose: (position) => fields.setChartStyle(position, true)
   })
-  return { ...fields, chartStyleArr: names, cChartStyleObj: style, updateChartStyleCustom: replaceCustom }
+  return {
+    ...fields,
+    chartStyleArr: names,
+    cChartStyleObj: style,
+    chartStyleCustom: custom,
+    updateChartStyleCustom: replaceCustom
+  }
 })
 
 /** Lets the chart scroll away with the page instead of staying above its boards. */

@@ -23,28 +23,53 @@ interface StyleChoice<Style, Custom> {
   choose: (position: number) => void
 }
 
+/** What styles that follow the user carry with them. */
+interface Followed {
+  id?: number
+  is_del?: 0 | 1
+}
+
 /**
- * The built-in styles and after them the user's own. One is chosen by its position in this list; where the
- * list has become shorter than that, it is the first again.
+ * The built-in styles and after them the user's own, without those that only wait for the account to hear of their
+ * deletion. One is chosen by its position in this list; it stays chosen when others come and go, and when it goes
+ * itself, the first takes its place.
  */
-export function useStyleList<Style extends { name: string }, Custom extends Style>(choice: StyleChoice<Style, Custom>) {
+export function useStyleList<Style extends { name: string }, Custom extends Style & Followed>(
+  choice: StyleChoice<Style, Custom>
+) {
   const custom = shallowRef(choice.loadCustom())
   onStoredElsewhere(choice.customKey, () => (custom.value = choice.loadCustom()))
-  const styles = computed(() => [...choice.builtin, ...custom.value])
+  const styles = computed((): (Style & Followed)[] => [
+    ...choice.builtin,
+    ...custom.value.filter(({ is_del }) => is_del !== 1)
+  ])
   const chosenStyle = () => styles.value[choice.chosen()]
 
-  function keepChoiceInList() {
-    if (!chosenStyle()) choice.choose(0)
+  /** `id` is that of the chosen style before the list changed. Built-in ones have none, and never move. */
+  function keepChoice(id = chosenStyle()?.id) {
+    const now = chosenStyle()
+    if (now && now.id === id) return
+    choice.choose(
+      id === undefined
+        ? 0
+        : Math.max(
+            0,
+            styles.value.findIndex((style) => style.id === id)
+          )
+    )
   }
-  keepChoiceInList()
+  keepChoice()
 
   return {
     names: computed(() => styles.value.map(({ name }) => ({ name }))),
     style: computed(() => (chosenStyle() ?? choice.builtin[0]) as Style),
+    /** The user's own as they are stored, with their marks. */
+    custom,
     replaceCustom(list: Custom[]) {
+      const id = chosenStyle()?.id
       void writeStored(choice.customKey, list)
       custom.value = choice.loadCustom()
-      keepChoiceInList()
+      keepChoice(id)
     }
   }
 }

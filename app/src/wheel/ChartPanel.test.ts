@@ -5,13 +5,13 @@ import { popCard } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import ChartPanel from './ChartPanel.vue'
-import { testChart } from './testChart'
+import { sampleChart } from './sampleChart'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
 
 test('either chart of a reply is shown, and the points of two rings tell which one they are on', async () => {
   setActivePinia(createPinia())
-  const { planets, aspects, ...single } = testChart()
+  const { planets, aspects, ...single } = sampleChart()
   const inner = planets.filter(({ name }) => name !== 'Mars')
   const double = {
     ...single,
@@ -26,7 +26,7 @@ test('either chart of a reply is shown, and the points of two rings tell which o
     props: {
       kind: 'solarReturn' as const,
       setting: chartSetting('natal') as ChartSettingPreset,
-      reply: { single_chart: testChart(), double_chart: double },
+      reply: { single_chart: sampleChart(), double_chart: double },
       ringNames: ['日返', '本命'] as const,
       views: ['单盘', '双盘'] as const,
       'onUpdate:double': (double) => panel.setProps({ double })

@@ -12,7 +12,7 @@ import HouseCard from './cards/HouseCard.vue'
 import PlanetCard from './cards/PlanetCard.vue'
 import { getPointColor } from './colours'
 import SingleWheel from './SingleWheel.vue'
-import { testChart } from './testChart'
+import { sampleChart } from './sampleChart'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn(), popModalConfirm: vi.fn() }))
 
@@ -21,7 +21,7 @@ beforeEach(() => setActivePinia(createPinia()))
 /** A wheel that may only read what it is given, as soon as it can be tapped. */
 async function draw(props: Partial<InstanceType<typeof SingleWheel>['$props']> = {}) {
   const wheel = mount(SingleWheel, {
-    props: { chart: frozen(testChart()), setting: chartSetting('natal') as ChartSettingPreset, ...props },
+    props: { chart: frozen(sampleChart()), setting: chartSetting('natal') as ChartSettingPreset, ...props },
     global: { plugins: [{ install: addTemplateHelpers }] }
   })
   await vi.waitFor(() => wheel.get('[role=button]'))

@@ -1,12 +1,19 @@
-import { computed, toRaw } from 'vue'
+import { computed, inject, provide, toRaw, type InjectionKey } from 'vue'
 import { useChart } from '@/store/chart'
 import { useSettings } from '@/store/settings'
-import type { OwnLook, WheelLook } from './layout/look'
+import type { OwnLook, WheelLook, WheelStyle } from './layout/look'
 
-export function useWheelLook(own: OwnLook) {
+type GivenStyle = () => Partial<WheelStyle>
+const givenStyle: InjectionKey<GivenStyle> = Symbol('wheel style')
+
+/** The wheels in this component are drawn like that, whatever the user has chosen for all others. */
+export const provideWheelStyle = (style: GivenStyle) => provide(givenStyle, style)
+
+export function useWheelStyle() {
   const chart = useChart()
   const settings = useSettings()
-  return computed((): WheelLook => {
+  const given = inject(givenStyle, undefined)
+  return computed((): WheelStyle => {
     const isProfessional = chart.cChartProfessional === 1
     return {
       // Read many hundred times, and never changed in place.
@@ -18,6 +25,18 @@ export function useWheelLook(own: OwnLook) {
       pointColourType: chart.cChartPlanetColorType,
       termType: settings.settingsTerm.termType,
       hasDashedAspects: settings.settingsInterface.aspectLineSolid,
+      ...given?.()
+    }
+  })
+}
+
+export function useWheelLook(own: OwnLook) {
+  const settings = useSettings()
+  const style = useWheelStyle()
+  return computed((): WheelLook => {
+    const { isProfessional } = style.value
+    return {
+      ...style.value,
       hasAspectGlyphs: own.hasAspectGlyphs && isProfessional && settings.settingsInterface.aspectLineIcon,
       lords: own.lords,
       markedHosts: isProfessional || !own.markedHosts?.length ? undefined : own.markedHosts,

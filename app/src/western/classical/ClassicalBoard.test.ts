@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { useSettings } from '@/store/settings'
-import { testChart } from '@/wheel/testChart'
+import { sampleChart } from '@/wheel/sampleChart'
 import ClassicalBoard from './ClassicalBoard.vue'
 
 beforeEach(() => {
@@ -20,7 +20,10 @@ beforeEach(() => {
 })
 
 const mountBoard = (kind: 'natal' | 'solarReturn') =>
-  mount(ClassicalBoard, { props: { chart: testChart(), kind }, global: { plugins: [{ install: addTemplateHelpers }] } })
+  mount(ClassicalBoard, {
+    props: { chart: sampleChart(), kind },
+    global: { plugins: [{ install: addTemplateHelpers }] }
+  })
 type Board = ReturnType<typeof mountBoard>
 
 const tabsOf = (board: Board) => board.findAll('[role=tab]')

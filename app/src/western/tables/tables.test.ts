@@ -7,7 +7,7 @@ import { popModalConfirm } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { openPage } from '@/platform/pages'
 import { chartSetting } from '@/store/chartSettings'
-import { testChart } from '@/wheel/testChart'
+import { sampleChart } from '@/wheel/sampleChart'
 import { testPoints, wholeSigns } from '../classical/rules/testPoints'
 import AspectTables from './AspectTables.vue'
 import ClassicalTables from './ClassicalTables.vue'
@@ -56,7 +56,7 @@ test('aspects are listed by type and point until all are wanted, and those betwe
 })
 
 test('points tell how houses treat their sign, and a point of the user tells how it is found', async () => {
-  const { houses, planets } = testChart()
+  const { houses, planets } = sampleChart()
   const own = { ...planets.find(({ custom }) => custom), other_info: '上升 + 月亮 - 太阳' }
   const points = [...planets.filter(({ name }) => ['Sun', 'Moon', 'Mercury', 'Pluto'].includes(name)), own]
   const table = show(PointTable, { points, houses })
@@ -73,7 +73,7 @@ test('points tell how houses treat their sign, and a point of the user tells how
 
 test('features of old are told in words, and mirrored points apart from them', () => {
   const told = (longitudes: Record<string, number>) => {
-    const chart = { ...testChart(), planets: testPoints(longitudes), houses: wholeSigns(1) }
+    const chart = { ...sampleChart(), planets: testPoints(longitudes), houses: wholeSigns(1) }
     return show(ClassicalTables, { chart }).findAll('li').map(textOf)
   }
   expect(told({ Sun: 100, Moon: 81 })).toEqual(['无', "与成映点（1°00'）"])

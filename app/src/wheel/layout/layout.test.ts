@@ -3,7 +3,7 @@ import { builtinChartStyles } from '@/store/chartStyles'
 import { singleChartPresets, type ChartSettingPreset } from '@/store/chartSettingPresets'
 import { getAspectColor, getPointColor, getSignColor } from '../colours'
 import { singleRadiusMap } from '../radii'
-import { testChart, testCircle } from '../testChart'
+import { sampleChart, testCircle } from '../sampleChart'
 import { layoutAspectLines } from './aspectLines'
 import { layoutHouseNums } from './houses'
 import { reach, type Layer } from './layer'
@@ -12,7 +12,7 @@ import { pointPaint } from './paint'
 import { shownAspects, shownPoints, type ArabicView } from './shownPoints'
 import { layoutSignIcons } from './signs'
 
-const chart = testChart()
+const chart = sampleChart()
 const modern = singleChartPresets.list[0] as ChartSettingPreset
 const colours = builtinChartStyles[0] as WheelLook['colours']
 const look = (part: Partial<WheelLook> = {}): WheelLook => ({

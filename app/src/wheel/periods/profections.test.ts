@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { testCircle } from '../testChart'
+import { testCircle } from '../sampleChart'
 import { computeProfections, type ProfectionPeriod } from './profections'
 
 const cusps = Array.from({ length: 12 }, (_, index) => (95.3 + 30 * index) % 360)

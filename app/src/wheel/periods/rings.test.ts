@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { addDateAndFormat } from '@/platform/dates'
 import { builtinChartStyles } from '@/store/chartStyles'
 import type { PeriodRing } from '../layout/periodRings'
-import { testChart } from '../testChart'
+import { sampleChart } from '../sampleChart'
 import { firdariaRings } from './firdariaRings'
 import { profectionRings } from './profectionRings'
 
-const chart = { ...testChart(), date_time: '1990-05-20 00:00:00' }
+const chart = { ...sampleChart(), date_time: '1990-05-20 00:00:00' }
 const [colours] = builtinChartStyles as [(typeof builtinChartStyles)[number]]
 const firdaria = (age: number, isDay = true, fadaDayNumberPerYearType = 0) => {
   const moment = addDateAndFormat({ date: chart.date_time, addDay: 365.25 * age })

@@ -37,10 +37,10 @@ const aspects: [planet1: string, planet2: string, type: number, orb: number][] =
 ]
 
 /**
- * Born near Saint Petersburg in January 1990: planets crowd along the horizon, two signs lie whole in the first house,
+ * A chart for tests, and for showing what wheels will look like. Born near Saint Petersburg in January 1990: planets crowd along the horizon, two signs lie whole in the first house,
  * and there is an arabic point of the user's own.
  */
-export function testChart(): SingleChart {
+export function sampleChart(): SingleChart {
   const first = cusps[0] ?? 0
   return {
     type: 0,
