@@ -3,6 +3,7 @@ import { createPinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { h, nextTick, reactive } from 'vue'
 import {
+  popActionBoard,
   popActionSheet,
   popModalChartStyleChoose,
   popModalPicker,
@@ -260,6 +261,23 @@ test('the action sheet tells which row was tapped, or that none was', async () =
   await vi.waitFor(() => expect(all('.sheet:not(.leaving)')).toHaveLength(1))
   events.emit('pageOffShow')
   expect([success.mock.calls.length, fail.mock.calls]).toEqual([1, [['cancelled'], ['cancelled']]])
+})
+
+test('the action board tells the group and the item, and ends with a tap beside it', async () => {
+  const success = vi.fn()
+  const fail = vi.fn()
+  const itemArr = [
+    { title: '流运盘', itemList: [{ title: '流年盘' }, { title: '流月盘', chosen: true }] },
+    { title: '中宫', itemList: [{ title: '隐藏生日' }] }
+  ]
+  await open(() => popActionBoard({ itemArr, success, fail }))
+  expect(all('[aria-pressed=true]').map(({ textContent }) => textContent.trim())).toEqual(['流月盘'])
+  await press('流月盘')
+  expect(success).toHaveBeenCalledExactlyOnceWith({ tapIndex: 0, tapIndex2: 1 })
+  await open(() => popActionBoard({ itemArr, success, fail }))
+  await vi.waitFor(() => expect(all('.sheet:not(.leaving)')).toHaveLength(1))
+  all('.sheet:not(.leaving)')[0]?.click()
+  expect([success.mock.calls.length, fail.mock.calls]).toEqual([1, [['cancelled']]])
 })
 
 test('the look of the charts opens as it is, and leads to the styles of the user', async () => {
