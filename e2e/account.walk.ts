@@ -29,7 +29,8 @@ test('a person registers, makes the account their own, comes back with a passwor
   await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))
   await shown(page, '登录').click()
   for (const window of [page, otherWindow]) {
-    await expect(window.getByRole('button', { name: '138****0001 星币 500' })).toBeVisible()
+    await expect(window.getByText('138****0001')).toBeVisible()
+    await expect(window.getByText('500', { exact: true })).toBeVisible()
   }
   await otherWindow.close()
 
@@ -62,7 +63,7 @@ test('a person registers, makes the account their own, comes back with a passwor
   // Whoever has not agreed is asked, and needs no second tap.
   await shown(page, '确定').click()
 
-  await page.getByRole('button', { name: '138****0001' }).click()
+  await shown(page, '编辑').click()
   await page.getByPlaceholder('输入昵称').fill('小满小满小满小满小满小满小满小满')
   await expect(page.getByPlaceholder('输入昵称')).toHaveValue('小满小满小满小满小满小满小满小')
   await page.getByPlaceholder('输入昵称').fill('小满')
@@ -72,8 +73,8 @@ test('a person registers, makes the account their own, comes back with a passwor
   await shown(page, '保存').last().click()
   await expect(page.getByRole('button', { name: '月亮星座 双子' })).toBeVisible()
   await shown(page, '保存').click()
-  const me = page.getByRole('button', { name: '小满' })
-  await expect(me.locator('img')).toHaveAttribute('src', /whale/)
+  await expect(page.getByText('小满')).toBeVisible()
+  await expect(page.locator('img[src*=whale]')).toBeVisible()
 
   await openAccount(page)
   await page.getByRole('button', { name: '注销账号' }).click()
@@ -115,5 +116,5 @@ test('a phone vouches for its user, and the page that asked for the login gets b
     await expectReturn()
   }
   await page.goto('/pages/mine/mine')
-  await expect(page.getByRole('button', { name: '小程序账号 星币 500' })).toBeVisible()
+  await expect(page.getByText('小程序账号')).toBeVisible()
 })

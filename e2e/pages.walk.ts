@@ -77,7 +77,7 @@ test('a hasty double tap goes one page forward or back', async ({ page }) => {
   await page.goto(phone)
   await go(page, 'openPage', about)
   await go(page, 'switchTab', '/pages/mine/mine')
-  await page.getByRole('button', { name: '设置' }).dblclick()
+  await page.getByRole('button', { name: '设置', exact: true }).dblclick()
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
   await go(page, 'openPage', about)
   await page.getByRole('button', { name: '返回' }).first().dblclick()

@@ -3,6 +3,8 @@ import { s2t } from '@/core/s2t'
 
 /** By what the user knows the account: the number, half hidden from whoever looks on. */
 export function accountName({ tel, wx_open_id, tt_open_id }: LoginInfo['user']) {
-  if (tel) return `${tel.slice(0, 3)}****${tel.slice(7)}`
+  if (tel) return hideTel(tel)
   return wx_open_id || tt_open_id ? s2t('小程序账号') : ''
 }
+
+export const hideTel = (tel: string) => `${tel.slice(0, 3)}****${tel.slice(7)}`

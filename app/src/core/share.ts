@@ -78,11 +78,12 @@ export function shareWithPrivacyChoice({
     nodes: '为了保护您的个人隐私，请根据需要选择分享内容。',
     mutipleConfiem: true,
     confirmTexts: ['只分享页面', '带档案分享'],
-    success: ({ index }) => shareToWechat({ ...choices[index], type, success: reward })
+    success: ({ index }) => shareToWechat({ ...choices[index], type, success: rewardShare })
   })
 }
 
-function reward() {
+/** To be handed to a share as its `success`. */
+export function rewardShare() {
   if (useLogin().loginInfo?.share_data.left_num) void Share()
 }
 

@@ -28,6 +28,11 @@ export interface PhoneServices {
     /** The phone decides whether it shows its prompt. */
     askForRating: () => Promise<unknown>
   }
+  /** The day's luck on the phone's home screen. */
+  widget: {
+    /** Shows it for this birth from now on. */
+    shareBirthSyncFunc: (birth: object) => Promise<unknown>
+  }
 }
 
 export interface UniverifyStyle {
@@ -56,7 +61,8 @@ export interface WeixinCard {
 
 /** A browser has none of them. */
 export async function findService<Id extends keyof PhoneServices>(id: Id): Promise<PhoneServices[Id] | undefined> {
-  const missing = !isSimulated() || (id === 'appStore' && deviceInfo().system !== 'ios')
+  const isApples = id === 'appStore' || id === 'widget'
+  const missing = !isSimulated() || (isApples && deviceInfo().system !== 'ios')
   return missing ? undefined : simulated[id]
 }
 
@@ -82,5 +88,6 @@ const simulated: PhoneServices = {
     login: recorded('univerify', { access_token: 'simulated', openid: 'simulated' }),
     close: recorded('closeUniverify')
   },
-  appStore: { askForRating: recorded('askForRating') }
+  appStore: { askForRating: recorded('askForRating') },
+  widget: { shareBirthSyncFunc: recorded('shareBirthSyncFunc') }
 }

@@ -1,0 +1,25 @@
+import { popLoginConfirm } from '@/core/account'
+import { request } from '@/core/request'
+import { s2t } from '@/core/s2t'
+import { rewardShare, shareToWechat } from '@/core/share'
+import { toast } from '@/platform/feedback'
+import { useLogin } from '@/store/server'
+
+export const shareApp = () => shareToWechat({ success: rewardShare })
+
+/** Sends a friend a page on which to enter a birth, which then stands among the user's own. */
+export async function inviteFriendBirth() {
+  const userName = useLogin().loginInfo?.user.nick_name
+  if (userName === undefined) return popLoginConfirm()
+  const reply = await request.post('/Birth/GetSendBirthToken', {}, { showToast: false }).catch(() => undefined)
+  if (reply?.code !== 0) return toast(s2t('获取邀请码失败'))
+  const { token, expired_time } = reply.data
+  const query = Object.entries({ expiredTime: expired_time, token, userName })
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&')
+  await shareToWechat({
+    title: '邀请好友填写档案',
+    path: `pagesA/birth-invite/birth-invite?${query}`,
+    success: rewardShare
+  })
+}

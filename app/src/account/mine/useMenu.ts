@@ -1,0 +1,142 @@
+import { computed, shallowRef } from 'vue'
+import { naviToNeedLogin } from '@/core/account'
+import { popPraise, rateApp } from '@/core/praise'
+import { request } from '@/core/request'
+import { s2t } from '@/core/s2t'
+import { writeClipboard } from '@/platform/device'
+import { toast } from '@/platform/feedback'
+import { onPageShow, openPage } from '@/platform/pages'
+import { useApp } from '@/store/app'
+import { useLogin, useShow } from '@/store/server'
+import { inviteFriendBirth, shareApp } from './shareApp'
+
+export interface MenuRow {
+  label: string
+  icon: string
+  open: () => unknown
+  value?: string
+  /** What a tap does, where it leads nowhere. */
+  action?: string
+}
+
+const to = (path: string) => () => openPage(path)
+const withLogin = (path: string) => () => naviToNeedLogin({ path, tipType: 2 })
+const shownOf = (...rows: (MenuRow | false | undefined)[]) => rows.filter((row): row is MenuRow => Boolean(row))
+
+/** What the menu holds for this user, on this phone, with what the server has open. */
+export function useMenu() {
+  const app = useApp()
+  const login = useLogin()
+  const show = useShow()
+  const totals = useLibraryTotals()
+
+  const tiles = computed(() => {
+    const { showIndexAstro, showIndexReport, showTarot, showOrder } = show.showInfo
+    if (!showIndexAstro) return []
+    return shownOf(
+      { label: '档案管理', icon: 'births', open: to('/pagesA/birth-list/birth-list') },
+      showIndexReport && {
+        label: '我的报告',
+        icon: 'reportBought2',
+        open: withLogin('/pagesA/report-list/report-list')
+      },
+      showTarot && {
+        label: '我的卡券',
+        icon: 'voucher',
+        open: to('/pagesC/user-product-list-my/user-product-list-my')
+      },
+      showOrder && { label: '我的订单', icon: 'orders', open: withLogin('/pagesA/order-list/order-list') },
+      { label: '我的活动', icon: 'activity', open: withLogin('/pagesC/activity-list-my/activity-list-my') }
+    )
+  })
+
+  const groups = computed(() => {
+    const { showIndexAstro, showAi } = show.showInfo
+    const user = login.loginInfo?.user
+    const type = user?.type ?? 0
+    const isIos = app.platform === 'ios'
+    const readsLibraries = type > 90 || (type > 10 && type <= 25)
+
+    const records = shownOf(
+      showAi && { label: '解读记录', icon: 'ai-history', open: withLogin('/pagesC/ai-history/ai-history') },
+      {
+        label: '问题记录',
+        icon: 'divination-history',
+        open: withLogin('/pagesC/divination-history/divination-history')
+      }
+    )
+    const libraries: MenuRow[] = [
+      {
+        label: '名人库',
+        icon: 'birth-famous',
+        value: `共${totals.famous.value}份`,
+        open: to('/pagesA/birth-famous-list/birth-famous-list')
+      },
+      {
+        label: '研究库',
+        icon: 'birth-analysis',
+        value: `共${totals.analysis.value}份`,
+        open: to('/pagesD/birth-analysis-list/birth-analysis-list')
+      }
+    ]
+    const help = shownOf(
+      { label: '分享', icon: 'share', open: shareApp },
+      user && {
+        label: '推荐码',
+        icon: 'invite-code',
+        value: user.invite_code,
+        action: '复制',
+        open: () => copyInviteCode(user.invite_code)
+      },
+      { label: '邀请好友填写档案', icon: 'inviteBirth', open: inviteFriendBirth },
+      { label: '问题反馈', icon: 'account', open: to('/pagesC/question-list/question-list') },
+      { label: '关于我们', icon: 'about-us', open: to('/pagesA/about/about') },
+      isIos && {
+        label: '给我评分',
+        icon: 'feedback',
+        open: () => (show.showInfo.showPraise ? popPraise() : rateApp())
+      }
+    )
+    const settings = shownOf(
+      { label: '设置', icon: 'settings', open: to('/pagesA/settings/settings') },
+      isIos && { label: '设置桌面小组件-生日', icon: 'widget', open: to('/pagesD/widegt-page/widegt-page') }
+    )
+    const staff = shownOf(
+      type >= 90 && { label: '管理员业务', icon: 'manager', open: to('/pagesD/admin/index') },
+      type >= 80 && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') }
+    )
+    return [
+      showIndexAstro ? records : [],
+      showIndexAstro && readsLibraries ? libraries : [],
+      help,
+      settings,
+      staff
+    ].filter((rows) => rows.length)
+  })
+
+  return { tiles, groups }
+}
+
+async function copyInviteCode(code: string) {
+  const copied = await writeClipboard(code)
+  toast(s2t(copied ? '已复制推荐码到剪贴板，好友注册时使用，将给两人额外500星币奖励' : '复制失败'), { duration: 3000 })
+}
+
+/** How many records the libraries hold; asked for whenever the page shows. */
+function useLibraryTotals() {
+  const login = useLogin()
+  const famous = shallowRef(0)
+  const analysis = shallowRef(0)
+  const quiet = { showToast: false, background: true }
+
+  async function count(total: typeof famous, path: '/BirthFamous/Total' | '/Analysis/Total') {
+    const reply = await request.post(path, {}, quiet).catch(() => undefined)
+    if (reply?.code === 0) total.value = reply.data.total
+  }
+  onPageShow(() => {
+    if (!login.loginInfo) return
+    void count(famous, '/BirthFamous/Total')
+    void count(analysis, '/Analysis/Total')
+  })
+  return { famous, analysis }
+}

@@ -1,0 +1,29 @@
+/** Orders by what was bought and how it was paid. The first entry of each leaves all in. */
+export const typeArr = [
+  { id: 0, str: '订单类型', strInPicker: '不限' },
+  { id: 1, str: '报告', strInPicker: '报告' },
+  { id: 2, str: '解锁', strInPicker: '解锁' },
+  { id: 3, str: '虚拟物品', strInPicker: '虚拟物品（星币）' },
+  { id: 4, str: '实物', strInPicker: '实物商品' },
+  { id: 5, str: '免广', strInPicker: '免广告会员' },
+  { id: 6, str: '虚拟券', strInPicker: '虚拟券等' }
+]
+
+export const channelArr = [
+  { id: 0, str: '支付方式', strInPicker: '不限' },
+  { id: 1, str: '微信', strInPicker: '微信支付' },
+  { id: 2, str: 'apple', strInPicker: 'apple内购' },
+  { id: 3, str: '支付宝', strInPicker: '支付宝' },
+  { id: 4, str: '头条', strInPicker: '头条' },
+  { id: 5, str: '京东', strInPicker: '京东' }
+]
+
+/** The last ten years, or their months, the present one first. */
+export function periodsUntil(now: Date, by: 'day' | 'month') {
+  const year = now.getFullYear()
+  if (by === 'month') return Array.from({ length: 10 }, (_, ago) => String(year - ago))
+  return Array.from({ length: 120 }, (_, ago) => {
+    const months = year * 12 + now.getMonth() - ago
+    return `${Math.floor(months / 12)}-${String((months % 12) + 1).padStart(2, '0')}`
+  })
+}

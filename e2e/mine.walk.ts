@@ -1,0 +1,142 @@
+import { dirname, join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { Database } from '../backend/src/core/database'
+import { migrations } from '../backend/src/migrations'
+import { logIn } from './account'
+import type { Backend } from './backend'
+import { appOf, expect, pick, test } from './walk'
+
+const mine = '/pages/mine/mine'
+const tel = '13800000008'
+
+const logInOnPhone = async (page: Page, { settingsFile }: Backend) => {
+  await page.goto(`${mine}?device=iphone`)
+  await logIn(page, join(settingsFile, '../outbox.jsonl'), tel)
+  await page.goto(mine)
+}
+/** There is no other way to make somebody staff. */
+function inDatabase(settingsFile: string, sql: string) {
+  const db = new Database(dirname(settingsFile), migrations)
+  db.exec(sql)
+  db.close()
+}
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
+
+test('coming back and telling friends earns coins, each as often as the day allows', async ({ page, backend }) => {
+  await logInOnPhone(page, backend)
+  const balance = (coins: string) => expect(page.getByText(coins, { exact: true })).toBeVisible()
+  await tap(page, '签到 去完成 奖励50星币')
+  await balance('550')
+  await tap(page, '签到 已完成')
+  await expect(page.getByText('今日已签到')).toBeVisible()
+
+  for (const left of [3, 2, 1]) await tap(page, `分享 去完成 奖励20星币，今日剩余${left}次`)
+  await tap(page, '分享 已完成 奖励20星币，今日剩余0次')
+  await expect(page.getByText('今日已不可领取')).toBeVisible()
+  await balance('610')
+  await page.reload()
+  await balance('610')
+  await tap(page, '刷新星币')
+  await expect(page.getByText('星币已刷新')).toBeVisible()
+})
+
+test('a friend is greeted by the name of whoever invites them, whatever it holds', async ({
+  page,
+  browser,
+  backend
+}) => {
+  await page.goto(mine)
+  await tap(page, '邀请好友填写档案')
+  await expect(page.getByText('该功能需要登录后使用，是否登录？')).toBeVisible()
+
+  await logInOnPhone(page, backend)
+  await tap(page, '编辑')
+  await page.getByPlaceholder('输入昵称').fill('A&token=1#%小满')
+  await tap(page, '保存')
+  await tap(page, '邀请好友填写档案')
+  const shared = async () =>
+    (await appOf(page)).evaluate(({ handedToDevice }) => handedToDevice.find(({ service }) => service === 'share'))
+  await expect.poll(shared).toBeTruthy()
+  const { href } = (await shared())?.payload as { href: string }
+
+  const friend = await (await browser.newContext()).newPage()
+  await friend.goto(href)
+  await expect(friend.getByText('你的朋友A&token=1#%小满邀请你:')).toBeVisible()
+  await expect(friend.getByRole('heading', { name: '填写档案' })).toBeVisible()
+})
+
+test('staff find their pages by the type of their account, and give coins away', async ({ page, backend }) => {
+  await logInOnPhone(page, backend)
+  const rows = ['名人库', '研究库', '管理员业务', '管理员充值']
+  for (const [type, shown] of [
+    [10, []],
+    [25, ['名人库', '研究库']],
+    [85, ['管理员充值']],
+    [90, ['管理员业务', '管理员充值']],
+    [91, rows]
+  ] as const) {
+    inDatabase(backend.settingsFile, `UPDATE users SET type = ${type}`)
+    const told = page.waitForResponse('**/User/Info')
+    await page.reload()
+    await told
+    for (const row of rows) {
+      await expect(page.getByRole('button', { name: row })).toHaveCount(
+        (shown as readonly string[]).includes(row) ? 1 : 0
+      )
+    }
+  }
+
+  const sale = `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, paid_at)`
+  inDatabase(backend.settingsFile, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)
+  await tap(page, '管理员业务')
+  await expect(page.getByText('¥1.05')).toHaveCount(4)
+  await tap(page, '每日收入')
+  const total = page.getByText(/^合计/)
+  await expect(total).toHaveText('合计 ¥1.05')
+  await pick(page, '支付方式', '微信支付')
+  await expect(total).toHaveText('合计 ¥0.00')
+
+  await page.goto(mine)
+  await tap(page, '管理员充值')
+  await page.getByPlaceholder('请输入手机号/或微信openid').fill(tel)
+  await page.keyboard.press('Enter')
+  await page.getByRole('textbox', { name: '星币数量' }).fill('700')
+  await tap(page, '确定')
+  await expect(page.getByText('1200')).toBeVisible()
+})
+
+test('a phone’s widget takes the birth that is chosen for it', async ({ page }) => {
+  await page.goto(`${mine}?device=iphone`)
+  await page.getByText('设置桌面小组件-生日').click()
+  const set = page.getByRole('button', { name: '设置', exact: true })
+  await set.click()
+  await expect(page.getByText('请选择一个生日')).toBeVisible()
+  const search = page.getByRole('textbox')
+  const rows = page.getByRole('article')
+  await search.fill('苏(')
+  await expect(rows).toHaveCount(3)
+  await search.press('Enter')
+  await expect(rows).toHaveCount(0)
+  await search.fill('^苏')
+  await search.press('Enter')
+  await rows.getByRole('button').click()
+  await set.click()
+  await expect(page.getByText('设置完成')).toBeVisible()
+  const handed = await (await appOf(page)).evaluate(({ handedToDevice }) => handedToDevice.at(-1))
+  expect(handed).toMatchObject({ service: 'shareBirthSyncFunc', payload: { name: '苏半夏-示例', isDel: 0 } })
+})
+
+test('the mark of a device goes on with the twenty-first tap and off when that is agreed to', async ({ page }) => {
+  await page.goto('/pagesA/about/about')
+  const version = page.getByRole('button', { name: /^V/ })
+  for (let taps = 0; taps < 20; taps++) await version.click()
+  await expect(version).toHaveText('V6.12.21')
+  await version.click()
+  await expect(version).toHaveText('V6.12.21-ok')
+  await page.reload()
+  await version.click()
+  await tap(page, '确定')
+  await expect(version).toHaveText('V6.12.21')
+  await tap(page, '用户服务协议')
+  await expect(page.getByText('解读仅供娱乐和自我观察')).toBeVisible()
+})
