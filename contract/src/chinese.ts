@@ -1,3 +1,5 @@
+import type { ZwdsApi } from './ziwei'
+
 // Numbers stand for names: stems 0-9 from 甲, branches 0-11 from 子, pillars 0-59 from 甲子, ten gods 0-9 比劫食伤才财杀官枭印,
 // growth stages 0-11 from 长生, solar terms 0-23 from 立春, void pairs 0-5 from 戌亥, elements 0-4 金木水火土.
 
@@ -370,4 +372,4 @@ export interface ZhengyuApi {
 
 // --- Every system has its section above, and its paths here ---
 
-export type ChineseApi = BaziApi & ZhengyuApi
+export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi

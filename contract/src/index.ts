@@ -38,6 +38,7 @@ export * from './staff'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
+export * from './ziwei'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &

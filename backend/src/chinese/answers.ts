@@ -2,9 +2,11 @@ import type { ChineseApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { baziAnswers } from './bazi/answers'
 import { zhengyuAnswers } from './zhengyu/answers'
+import { ziweiAnswers } from './ziwei/answers'
 
 /** One entry a system. */
 export const chineseAnswers: Answers<ChineseApi> = {
   ...baziAnswers,
-  ...zhengyuAnswers
+  ...zhengyuAnswers,
+  ...ziweiAnswers
 }

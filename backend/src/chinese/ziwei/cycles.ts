@@ -1,0 +1,30 @@
+import type { ZwdsCycle } from '@korvani/contract'
+import { mod } from '../cycle'
+import type { Natal } from './natal'
+import type { ZiweiSettings } from './settings'
+import { byTrine, fortuneOf } from './tables'
+
+// Twelve names that go round the palaces, each cycle from a palace of its own.
+
+const round = (names: string, start: number, direction: 1 | -1 = 1): ZwdsCycle =>
+  Object.fromEntries(names.split(' ').map((name, step) => [name, { zhi: mod(start + direction * step, 12) }]))
+
+export const scholarCycle = ({ stem, direction }: Natal) =>
+  round('博士 力士 青龙 小耗 将军 奏书 飞廉 喜神 病符 大耗 伏兵 官府', fortuneOf(stem), direction)
+
+/** By bureau from 2: water in 申, wood in 亥, metal in 巳, fire in 寅; earth with water or with fire. */
+const births = [8, 11, 5, 8, 2]
+
+export function growthCycle({ bureau, direction }: Natal, { changsheng_setting }: ZiweiSettings) {
+  const { yinyang, tu_gong } = changsheng_setting
+  const start = bureau === 5 && tu_gong === 1 ? 2 : (births[bureau - 2] ?? 0)
+  return round('长生 沐浴 冠带 临官 帝旺 衰 病 死 墓 绝 胎 养', start, yinyang === 1 ? 1 : direction)
+}
+
+/** Of a year's branch. */
+export const yearCycle = (branch: number) =>
+  round('岁建 晦气 丧门 贯索 官符 小耗 大耗 龙德 白虎 天德 吊客 病符', branch)
+
+const general = byTrine('子酉午卯')
+export const generalCycle = (branch: number) =>
+  round('将星 攀鞍 岁驿 息神 华盖 劫煞 灾煞 天煞 指背 咸池 月煞 亡神', general(branch))

@@ -1,0 +1,44 @@
+import type { StemBranch, ZwdsLevel } from '@korvani/contract'
+import { mod } from '../cycle'
+import { branches, byTrine, fortuneOf, horseOf, noblesOf } from './tables'
+
+const literary = [branches('巳午申酉申酉亥子寅卯'), branches('酉申午巳午巳卯寅子亥')]
+
+/** The stars that every period brings along. */
+export function periodStars({ gan, zhi }: StemBranch, kuiYueType: number): Record<string, number> {
+  const [kui, yue] = noblesOf(gan, kuiYueType)
+  const fortune = fortuneOf(gan)
+  return {
+    禄: fortune,
+    羊: mod(fortune + 1, 12),
+    陀: mod(fortune - 1, 12),
+    魁: kui,
+    钺: yue,
+    昌: literary[0]?.[gan] ?? 0,
+    曲: literary[1]?.[gan] ?? 0,
+    马: horseOf(zhi),
+    鸾: mod(3 - zhi, 12),
+    喜: mod(9 - zhi, 12)
+  }
+}
+
+/** The twelve palaces go back through the branches. */
+export const palacesFrom = (life: number) => Array.from({ length: 12 }, (_, number) => mod(life - number, 12))
+
+/** Where the small limit of age 1 stands. */
+const firstLimit = byTrine('戌未辰丑')
+/** Men go forward from there, women back, a palace a year. */
+export const smallLimit = (yearBranch: number, isMale: boolean, age: number) =>
+  mod(firstLimit(yearBranch) + (isMale ? age - 1 : 1 - age), 12)
+
+export interface LevelRules {
+  kuiYueType: number
+  transformations: readonly string[][]
+}
+
+/** A period whose life palace stands in a branch, and whose stars come from its own stem and branch. */
+export const levelOf = (life: number, own: StemBranch, { kuiYueType, transformations }: LevelRules): ZwdsLevel => ({
+  houses: palacesFrom(life),
+  hua_gan: periodStars(own, kuiYueType),
+  si_hua: transformations[own.gan] ?? []
+})

@@ -1,0 +1,81 @@
+import * as v from 'valibot'
+import type { ZwdsDecade, ZwdsMonth, ZwdsYear } from '@korvani/contract'
+import { clockTime } from '../../sky/moment'
+import { branchNames, pillarName, pillarOf } from '../cycle'
+import type { Natal } from './natal'
+import { firstDayOf, monthsOf, yearOf, yearsOf } from './periods'
+
+const number = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(3300))
+const chosen = v.nullish(v.object({ number }))
+
+export const periodShape = v.object({
+  liu_type: v.pipe(v.number(), v.integer(), v.minValue(-1), v.maxValue(5)),
+  da_xian: chosen,
+  year: chosen,
+  month: chosen,
+  day: chosen,
+  hour: chosen
+})
+export type AskedPeriod = v.InferOutput<typeof periodShape>
+
+/** The periods that a chart is overlaid with, down to the level that was asked for, and those to choose from. */
+export interface LookedAt {
+  decade?: ZwdsDecade | undefined
+  year?: ZwdsYear
+  month?: ZwdsMonth
+  /** The day of the month, and its Julian day at noon. */
+  day?: { number: number; date: number }
+  /** Its branch. */
+  hour?: number
+  years: ZwdsYear[]
+  months?: ZwdsMonth[]
+}
+
+/**
+ * A period may have been chosen for somebody else, whose decades began in other years: then the one that holds it counts.
+ * `present` is the year that offers its decade while nothing is chosen.
+ */
+export function lookedAt(
+  { liu_type: level, ...asked }: AskedPeriod,
+  { natal, decades, present, takesLeap }: { natal: Natal; decades: ZwdsDecade[]; present: number; takesLeap: boolean }
+): LookedAt {
+  const holding = (year: number) => decades.findLast((decade) => decade.year <= year)
+  if (level === -1) return { years: yearsOf(undefined, natal), months: monthsOf(natal.year, takesLeap) }
+  if (level === 0) return { years: yearsOf(holding(present), natal) }
+  if (level === 1) {
+    const decade = holding(asked.da_xian?.number ?? present) ?? decades[0]
+    return { decade, years: yearsOf(decade, natal) }
+  }
+
+  const last = (decades.at(-1)?.year ?? present) + 9
+  const year = yearOf(Math.min(last, Math.max(natal.year, asked.year?.number ?? present)), natal)
+  const decade = holding(year.year)
+  const months = monthsOf(year.year, takesLeap)
+  const found: LookedAt = { decade, year, years: yearsOf(decade, natal), months }
+  const month = months[Math.min(12, asked.month?.number ?? 1) - 1]
+  if (level === 2 || !month) return found
+  found.month = month
+  if (level === 3) return found
+  const day = Math.min(month.day_num, asked.day?.number ?? 1)
+  found.day = { number: day, date: firstDayOf(year.year, month) + day - 1 }
+  if (level === 5) found.hour = Math.min(12, asked.hour?.number ?? 1) - 1
+  return found
+}
+
+const monthNames = [...'正二三四五六七八九十冬腊']
+const tens = ['初', '十', '廿', '三']
+const dayName = (day: number) =>
+  ({ 10: '初十', 20: '二十', 30: '三十' })[day] ??
+  `${tens[Math.floor(day / 10)] ?? ''}${'一二三四五六七八九'[(day % 10) - 1] ?? ''}`
+
+/** What is looked at, for the middle of the chart. */
+export function periodText({ decade, year, month, day, hour, years }: LookedAt, level: number) {
+  if (level === 0) return ''
+  if (level === -1) return `童限 1-${years.length}岁`
+  if (!year) return decade ? `大限 ${decade.start}-${decade.end}岁` : ''
+  if (!month) return `流年 ${year.year}${pillarName(pillarOf(year))} ${year.age}岁`
+  const monthText = `${month.is_leap ? '闰' : ''}${monthNames[month.month - 1] ?? ''}月`
+  if (!day) return `流月 ${year.year}年${monthText}`
+  const hourText = hour === undefined ? '' : `${branchNames[hour] ?? ''}时`
+  return `${clockTime(day.date, 0).slice(0, 10)} ${monthText}${dayName(day.number)}${hourText}`
+}
