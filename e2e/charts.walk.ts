@@ -19,7 +19,7 @@ test('the wheel of a birth follows the way it is computed and drawn', async ({ p
   const degrees = wheel.getByText(/^\d+°$/).first()
 
   await page.goto('/')
-  await page.getByRole('button', { name: '星盘' }).click()
+  await page.getByRole('navigation').getByRole('button', { name: '星盘' }).click()
   await expect(page.getByRole('heading', { name: '自己-示例' })).toBeVisible()
   await expect(page.getByText('双鱼座·2000-03-01')).toBeVisible()
   await expect(wheel).toBeVisible()

@@ -39,6 +39,7 @@ export function useWheelLook(own: OwnLook) {
       ...style.value,
       hasAspectGlyphs: own.hasAspectGlyphs && isProfessional && settings.settingsInterface.aspectLineIcon,
       lords: own.lords,
+      grey: own.grey,
       markedHosts: isProfessional || !own.markedHosts?.length ? undefined : own.markedHosts,
       arabicFullWord: own.arabicFullWord
     }

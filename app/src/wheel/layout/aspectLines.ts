@@ -2,7 +2,7 @@ import type { ChartAspect, ChartPoint } from '@korvani/contract'
 import { getAspectColor } from '../colours'
 import { circlePath, linePath, placeAt, short, type Layer } from './layer'
 import type { WheelLook } from './look'
-import { greyFirst } from './paint'
+import { greyFirst, greyOf } from './paint'
 import type { PointRadii } from './points'
 
 /** Each aspect runs from a point of the first ring to a point of the last; they may be the same ring. */
@@ -18,7 +18,7 @@ export function layoutAspectLines(
   )
   const { markedHosts: lit, colours } = look
   const colourOf = ({ type, planet1, planet2 }: ChartAspect) =>
-    !lit || lit.includes(planet1) || lit.includes(planet2) ? getAspectColor(type) : colours.fada.gray_color
+    !lit || lit.includes(planet1) || lit.includes(planet2) ? getAspectColor(type) : greyOf(look)
 
   const lines = aspects.flatMap((aspect) => {
     const from = places[0]?.get(aspect.planet1)

@@ -20,6 +20,8 @@ export interface WheelStyle {
 export interface OwnLook {
   /** Only these points keep their colours: the rulers of the running periods, on wheels inside rings of periods. */
   lords?: readonly string[]
+  /** What others wear instead, on wheels that have a colour of their own for it. */
+  grey?: string
   /** The sign rulers that the user has marked. On classic wheels they keep their colours, and so do their aspects. */
   markedHosts?: readonly string[]
   /** Professional wheels write arabic points in full. */

@@ -10,7 +10,7 @@ export function pointPaint(look: WheelLook) {
   const { colours, lords, markedHosts, pointColourType } = look
   const lit = lords ?? markedHosts
   const unlessGrey = (colourOf: (point: ChartPoint) => string) => (point: ChartPoint) =>
-    !lit || lit.includes(point.name) ? colourOf(point) : colours.fada.gray_color
+    !lit || lit.includes(point.name) ? colourOf(point) : greyOf(look)
   const text = (colourOf: (point: ChartPoint) => string) =>
     unlessGrey(pointColourType === 2 ? (point) => directionColour(point, look) : colourOf)
 
@@ -24,8 +24,12 @@ export function pointPaint(look: WheelLook) {
 }
 
 /** What has kept its colour lies over what is grey. */
-export const greyFirst = (shapes: Shape[], { colours: { fada } }: WheelLook) =>
-  shapes.sort((a, b) => Number(b.stroke === fada.gray_color) - Number(a.stroke === fada.gray_color))
+export function greyFirst(shapes: Shape[], look: WheelLook) {
+  const grey = greyOf(look)
+  return shapes.sort((a, b) => Number(b.stroke === grey) - Number(a.stroke === grey))
+}
+
+export const greyOf = ({ grey, colours }: WheelLook) => grey ?? colours.fada.gray_color
 
 const directionColour = ({ speed }: ChartPoint, { colours: { professional } }: WheelLook) =>
   speed < 0 ? professional.planet_r_color : professional.planet_color

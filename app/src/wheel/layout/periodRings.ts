@@ -46,6 +46,8 @@ export interface PeriodRings {
   /** From the outside in: each lies on those before it, and the wheel on them all. */
   rings: PeriodRing[]
   border: string
+  /** For the points in the wheel that rule none of the running periods, where it is not the usual grey. */
+  grey?: string
   /** Where the present moment is marked. */
   now?: { angle: number; colour: string }
   /** The rulers of the running periods, if all are known. */

@@ -61,17 +61,11 @@ export function firdariaRings(
   const isCurrent = ({ state }: { state: PeriodState }) => state === 'current'
 
   const { rOutCircle, rOutCircle1, rOutCircle2 } = fadaRadiusMap
-  const glyphs = {
-    past: fada.out_circle_color_past,
-    current: fada.out_circle_color_current,
-    future: fada.out_circle_color
-  }
-  const colours = (past: string, current: string, future: string) => ({
-    past: { ground: past, glyph: glyphs.past },
-    current: { ground: current, glyph: glyphs.current },
-    future: { ground: future, glyph: glyphs.future }
+  const coloursOf = (ring: 'out_circle' | 'inner_circle') => ({
+    past: { ground: fada[`${ring}_background_past`], glyph: fada[`${ring}_color_past`] },
+    current: { ground: fada[`${ring}_background_current`], glyph: fada[`${ring}_color_current`] },
+    future: { ground: fada[`${ring}_background`], glyph: fada[`${ring}_color`] }
   })
-  const past = fada.out_circle_background_past
   return {
     border: fada.border,
     now: now < 0 ? undefined : { angle: angleAt(now), colour: fada.current_line_color },
@@ -81,13 +75,13 @@ export function firdariaRings(
         band: [rOutCircle1, rOutCircle2],
         word: '小运',
         periods: parts,
-        colours: colours(past, fada.out_circle_background_current, fada.out_circle_background)
+        colours: coloursOf('out_circle')
       },
       {
         band: [rOutCircle, rOutCircle1],
         word: '大运',
         periods,
-        colours: colours(past, fada.inner_circle_background_current, fada.inner_circle_background)
+        colours: coloursOf('inner_circle')
       }
     ]
   }

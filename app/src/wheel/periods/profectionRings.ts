@@ -41,6 +41,7 @@ export function profectionRings(
   const { rOutCircle, rOutCircle1, rOutCircle2, rOutCircle3 } = profectionRadiusMap
   return {
     border: mini.border,
+    grey: mini.gray_color,
     lords: current.day ? Object.values(current).map(({ segment }) => segment.ruler) : [],
     rings: [
       ring([rOutCircle2, rOutCircle3], '流日', days, current.day, (day) => ({

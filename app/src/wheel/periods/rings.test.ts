@@ -1,10 +1,14 @@
-import { expect, test } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test } from 'vitest'
 import { addDateAndFormat } from '@/platform/dates'
 import { builtinChartStyles } from '@/store/chartStyles'
+import { useSettings } from '@/store/settings'
 import type { PeriodRing } from '../layout/periodRings'
 import { sampleChart } from '../sampleChart'
 import { firdariaRings } from './firdariaRings'
 import { profectionRings } from './profectionRings'
+
+beforeEach(() => setActivePinia(createPinia()))
 
 const chart = { ...sampleChart(), date_time: '1990-05-20 00:00:00' }
 const [colours] = builtinChartStyles as [(typeof builtinChartStyles)[number]]
@@ -77,4 +81,19 @@ test('profections tell whose year, month and day it is', () => {
   expect(lords).toEqual(['Saturn', 'Saturn', 'Mars'])
   expect(told.map((card) => card?.lords.map(({ word }) => word).join())).toEqual(['流月,流日', '流年,流月', '流年'])
   expect(told[2]?.lines).toEqual(['2026-05-20 00:00 开始', '2027-05-20 00:00 结束', '36岁 - 37岁'])
+})
+
+test('every colour that a style has for periods is seen', () => {
+  const numbered = (group: object) => Object.fromEntries(Object.keys(group).map((field) => [field, field]))
+  const own = { ...colours, fada: numbered(colours.fada), mini: numbered(colours.mini) } as typeof colours
+  const { settingsFirdaria, settingsAnnualProfections } = useSettings()
+  const drawn = [
+    firdariaRings(chart, '2020-01-01 00:00', { settingsFirdaria }, own),
+    profectionRings(chart, '2020-01-01 00:00', { settingsAnnualProfections }, own)
+  ].map(({ rings, border, grey, now }) => JSON.stringify([rings.map((ring) => ring.colours), border, grey, now]))
+  const unseen = [own.fada, own.mini].map((group, index) =>
+    Object.keys(group).filter((field) => !drawn[index]?.includes(`"${field}"`))
+  )
+  // The usual grey belongs to the wheel itself.
+  expect(unseen).toEqual([['gray_color'], []])
 })
