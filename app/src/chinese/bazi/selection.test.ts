@@ -17,9 +17,20 @@ test.each([
   expect(selectionAt(periods, date)).toEqual({ decade, year, month })
 })
 
-test('before the first decade what was chosen stays', () => {
-  const before = { decade: -1, year: 2007, month: 3 }
-  expect(selectionAt(periods, '2007-06-01', before)).toBe(before)
+test.each([
+  ['a decade that was chosen stays', { decade: 2, year: 2031, month: 3 }, { decade: 2, year: 2031, month: 3 }],
+  [
+    'a year that this life has not there gives way',
+    { decade: 2, year: 1990, month: 3 },
+    { decade: 2, year: 2029, month: 3 }
+  ],
+  [
+    'the years before the first follow the moment',
+    { decade: -1, year: 1980, month: 3 },
+    { decade: -1, year: 2007, month: 3 }
+  ]
+])('before the first decade %s', (_, before, after) => {
+  expect(selectionAt(periods, '2007-06-01', before)).toEqual(after)
 })
 
 test.each([

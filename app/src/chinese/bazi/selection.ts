@@ -26,11 +26,18 @@ export function selectionAt(periods: Periods, date: string, before?: BaziSelecti
   const [year = 0, month = 1] = date.split('-').map(Number)
   const decades = periods.dayun_list.slice(0, 10)
   const decade = decades.findIndex(({ year: first }) => first <= year && year < first + 10)
-  if (decade < 0) return before ?? selectedDecade(periods, 0, date, 0)
+  if (decade < 0) return keptIn(periods, date, before)
   if (month > 1) return { decade, year, month: month - 2 }
   const isFirst = year === decades[decade]?.year
   if (isFirst && decade === 0) return { decade, year, month: 11 }
   return { decade: isFirst ? decade - 1 : decade, year: year - 1, month: 11 }
+}
+
+/** What was chosen stays, as far as this life has it. Years before the first decade follow the moment. */
+function keptIn(periods: Periods, date: string, before: BaziSelection = { decade: 0, year: 0, month: 0 }) {
+  const { first, last } = yearsOf(periods, before.decade, false)
+  const isKept = before.decade >= 0 && before.year >= first && before.year <= last
+  return isKept ? before : selectedDecade(periods, before.decade, date, before.month)
 }
 
 /** A decade shows the present year when it holds it, else its first. */
