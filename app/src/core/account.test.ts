@@ -33,6 +33,14 @@ it("takes the server's login record, and none that the user has left meanwhile",
   await late
   expect(useLogin().loginInfo).toBeNull()
 
+  useLogin().updateLoginInfo(login('held'))
+  answer(0, login('held'))
+  const older = getUserInfo()
+  const rewarded = { token: 'held', sign_in_data: { is_signed: true, coin_num: 50 } } as LoginInfo
+  useLogin().updateLoginInfo(rewarded)
+  await older
+  expect(useLogin().loginInfo).toEqual(rewarded)
+
   answer(0, login('handed over'))
   await getUserInfo({ resetToken: 'handed over' })
   expect(useLogin().loginInfo).toEqual(login('handed over'))

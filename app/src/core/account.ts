@@ -15,9 +15,11 @@ const loginFor = (path: string) => `${loginPath}?toPage=${encodeURIComponent(pat
  */
 export const getUserInfo = latest(async (isNewest, { showToast = false, resetToken = '' } = {}) => {
   const login = useLogin()
-  const held = login.loginInfo?.token
+  const held = login.loginInfo
   // The user may have logged out or changed accounts meanwhile.
-  const isWanted = () => isNewest() && (Boolean(resetToken) || login.loginInfo?.token === held)
+  const isWanted = () => isNewest() && (Boolean(resetToken) || login.loginInfo?.token === held?.token)
+  // Or earned coins, and the answer to that is the newer one.
+  const isLatest = () => Boolean(resetToken) || login.loginInfo === held
   if (showToast) showLoading(s2t('更新用户信息'), { mask: true })
   try {
     const { code, data } = await request.get(
@@ -28,7 +30,7 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
     if (showToast) hideLoading()
     const sent = code === 0 && Boolean(data)
     if (isWanted()) {
-      if (sent) login.updateLoginInfo(data)
+      if (sent && isLatest()) login.updateLoginInfo(data)
       else if (code === 101) login.updateLoginInfo(null)
     }
     return sent
