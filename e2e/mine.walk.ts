@@ -11,6 +11,7 @@ const tel = '13800000008'
 
 const logInOnPhone = async (page: Page, { settingsFile }: Backend) => {
   await page.goto(`${mine}?device=iphone`)
+  await appOf(page)
   await logIn(page, join(settingsFile, '../outbox.jsonl'), tel)
   await page.goto(mine)
 }
