@@ -1,3 +1,4 @@
+import type { ZipingApi } from './ziping'
 import type { ZwdsApi } from './ziwei'
 
 // Numbers stand for names: stems 0-9 from 甲, branches 0-11 from 子, pillars 0-59 from 甲子, ten gods 0-9 比劫食伤才财杀官枭印,
@@ -372,4 +373,4 @@ export interface ZhengyuApi {
 
 // --- Every system has its section above, and its paths here ---
 
-export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi
+export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi & ZipingApi

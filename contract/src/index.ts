@@ -38,6 +38,7 @@ export * from './staff'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
+export * from './ziping'
 export * from './ziwei'
 
 /** Every path of the server, with what is sent and what comes back. */

@@ -3,10 +3,12 @@ import type { Answers } from '../core/answers'
 import { baziAnswers } from './bazi/answers'
 import { zhengyuAnswers } from './zhengyu/answers'
 import { ziweiAnswers } from './ziwei/answers'
+import { zipingAnswers } from './ziping/answers'
 
 /** One entry a system. */
 export const chineseAnswers: Answers<ChineseApi> = {
   ...baziAnswers,
   ...zhengyuAnswers,
-  ...ziweiAnswers
+  ...ziweiAnswers,
+  ...zipingAnswers
 }

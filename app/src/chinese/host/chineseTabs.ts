@@ -21,6 +21,6 @@ export const chineseTabs: readonly ChineseTab[] = [
   tab('八字四柱', '生辰', () => import('../bazi/BaziTab.vue')),
   tab('七政四余', '政余', unbuilt),
   tab('紫微斗数', '紫微', () => import('../ziwei/ZiweiTab.vue')),
-  tab('子平星宫', '子平星宫', unbuilt),
+  tab('子平星宫', '子平星宫', () => import('../ziping/ZipingTab.vue')),
   tab('策天飞星', '策天飞星', unbuilt)
 ]

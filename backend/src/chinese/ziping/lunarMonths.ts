@@ -1,0 +1,38 @@
+import { LunarYear } from 'lunar-typescript'
+import type { FlowMonth } from '@korvani/contract'
+import { mod, pillarInYear, stemBranch } from '../cycle'
+
+export interface LunarMonth extends FlowMonth {
+  /** The Julian day number of its first day. */
+  firstDay: number
+}
+
+/** The months of a lunar year in their order, a leap month after the plain one of its number. */
+export function lunarMonths(year: number): readonly LunarMonth[] {
+  let months = known.get(year)
+  if (!months) {
+    const ofYear = LunarYear.fromYear(year)
+      .getMonthsInYear()
+      .filter((month) => month.getYear() === year)
+    const leap = -Math.min(...ofYear.map((month) => month.getMonth()))
+    months = ofYear.map((found) => {
+      const month = Math.abs(found.getMonth())
+      return {
+        month,
+        is_leap: found.getMonth() < 0,
+        has_leap: month === leap,
+        ...stemBranch(pillarInYear(mod(year - 4, 10), month + 1)),
+        day_num: found.getDayCount(),
+        firstDay: found.getFirstJulianDay()
+      }
+    })
+    if (known.size >= 300) known.clear()
+    known.set(year, months)
+  }
+  return months
+}
+const known = new Map<number, readonly LunarMonth[]>()
+
+/** One month for each number: where there are two, the plain one or (`leapCounts`) the leap one. */
+export const numberedMonths = (year: number, leapCounts: boolean) =>
+  lunarMonths(year).filter(({ has_leap, is_leap }) => !has_leap || is_leap === leapCounts)

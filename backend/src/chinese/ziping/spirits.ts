@@ -1,0 +1,50 @@
+import { pillarOf } from '../cycle'
+import * as pillarSpirits from '../bazi/spirits'
+import * as governorSpirits from '../zhengyu/spirits'
+
+/** Which spirits the palaces show: by the branches of the governors or by the four pillars, all or the best known. */
+export interface SpiritChoice {
+  byPillar: boolean
+  firstGradeOnly: boolean
+}
+
+/** What a birth brings into the palaces, by their branches. */
+export const natalSpirits = (birth: governorSpirits.SpiritMoment, dayPillar: number, choice: SpiritChoice) =>
+  choice.byPillar ? byPillar(dayPillar, choice) : chosen(governorSpirits.spiritsOf(birth), choice)
+
+/** What a period brings, whose pillar takes the place of the year's or of the day's. */
+export function flowingSpirits(pillar: number, choice: SpiritChoice) {
+  if (choice.byPillar) return byPillar(pillar, choice)
+  const found = governorSpirits.spiritsOf({ yearPillar: pillar, monthBranch: 0, hourBranch: 0, lightBranch: 0 })
+  return chosen(found, choice).map((names) => names.filter((name) => !ofMonth.has(name)))
+}
+
+/** Public lists agree on no grades. These the four pillars know too, some under other names. */
+const firstGrade = set('天贵 玉贵 禄勋 阳刃 阴刃 文昌 驿马 桃花 将星 华盖 红鸾 天喜 孤辰 寡宿 劫杀 亡神 空亡')
+/** They follow from a month and an hour, which a period does not have. */
+const ofMonth = set('月廉 月符 斗杓 天耗 地耗 月杀 注受 卦气')
+
+/** The best known come first: a palace has room for a few only. */
+const chosen = (spirits: readonly string[][], { firstGradeOnly }: SpiritChoice) =>
+  spirits.map((names) => [
+    ...names.filter((name) => firstGrade.has(name)),
+    ...names.filter((name) => !firstGradeOnly && !firstGrade.has(name))
+  ])
+
+/** The spirits that are counted from the stem or branch of a day. The others need a year or a month. */
+const ofDay = set(
+  '天乙贵人 太极贵人 文昌贵人 国印贵人 金舆 福星贵人 天厨贵人 禄神 羊刃 飞刃 流霞 红艳 驿马 桃花 将星 华盖 亡神 劫煞 空亡'
+)
+
+function byPillar(pillar: number, { firstGradeOnly }: SpiritChoice) {
+  const pillars = { year_zhu: pillar, month_zhu: pillar, day_zhu: pillar, hour_zhu: pillar }
+  return Array.from({ length: 12 }, (_, zhi) =>
+    pillarSpirits
+      .spiritsOf({ pillars, isMale: true }, pillarOf({ gan: zhi % 2, zhi }), undefined, firstGradeOnly)
+      .filter((name) => ofDay.has(name))
+  )
+}
+
+function set(names: string) {
+  return new Set(names.split(' '))
+}

@@ -1,0 +1,38 @@
+import { expect, test } from './walk'
+
+test('子平星宫 shows a ring of palaces, its spirits and the periods that pass over it', async ({ page }) => {
+  await page.goto('/pagesB/chinese-utils/chinese-utils?currentTab=3')
+  const life = page.getByRole('button', { name: /^命宫/ })
+  await expect(life).toBeVisible()
+
+  // A tap marks a palace with those that belong to it, the same again takes the marks away.
+  await life.click()
+  await expect(life).toHaveAttribute('aria-pressed', 'true')
+  await life.click()
+  await expect(life).toHaveAttribute('aria-pressed', 'false')
+  await page.getByRole('button', { name: '全部本命神煞', exact: true }).first().click()
+  await expect(page.getByRole('dialog')).toContainText('神煞-本命')
+  await page.keyboard.press('Escape')
+
+  await page.getByRole('button', { name: /^2003/ }).click()
+  await expect(page.getByText('请先选择大限')).toBeVisible()
+  const told = page.getByText(/^流年 .+年$/)
+  await page.getByRole('button', { name: /^21-30/ }).click()
+  await page.getByRole('button', { name: /^2022/ }).click()
+  await expect(told).toHaveText('流年 壬寅 2022年')
+  await page.getByRole('button', { name: /^二月/ }).click()
+  await page.getByRole('button', { name: '初五' }).click()
+  await page.getByRole('button', { name: '午时' }).click()
+  await expect(page.getByText('流时 庚午 2022-03-07 午时')).toBeVisible()
+  await page.getByRole('button', { name: /^小运/ }).click()
+  await expect(page.getByText(/^小运 2000/)).toBeVisible()
+
+  await page.getByRole('button', { name: '设置' }).click()
+  await page.getByRole('button', { name: '神煞计算方式 政余制' }).click()
+  await page.getByRole('option', { name: '四柱制' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await page.getByRole('switch', { name: '平太阳时' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('平太阳时')).toBeVisible()
+  await expect(page.getByText('天乙贵人').first()).toBeVisible()
+})
