@@ -1,3 +1,4 @@
+import type { CetianApi } from './cetian'
 import type { ZipingApi } from './ziping'
 import type { ZwdsApi } from './ziwei'
 
@@ -373,4 +374,4 @@ export interface ZhengyuApi {
 
 // --- Every system has its section above, and its paths here ---
 
-export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi & ZipingApi
+export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi & ZipingApi & CetianApi

@@ -1,6 +1,7 @@
 import type { ChineseApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { baziAnswers } from './bazi/answers'
+import { cetianAnswers } from './cetian/answers'
 import { zhengyuAnswers } from './zhengyu/answers'
 import { ziweiAnswers } from './ziwei/answers'
 import { zipingAnswers } from './ziping/answers'
@@ -10,5 +11,6 @@ export const chineseAnswers: Answers<ChineseApi> = {
   ...baziAnswers,
   ...zhengyuAnswers,
   ...ziweiAnswers,
-  ...zipingAnswers
+  ...zipingAnswers,
+  ...cetianAnswers
 }

@@ -22,5 +22,5 @@ export const chineseTabs: readonly ChineseTab[] = [
   tab('七政四余', '政余', unbuilt),
   tab('紫微斗数', '紫微', () => import('../ziwei/ZiweiTab.vue')),
   tab('子平星宫', '子平星宫', () => import('../ziping/ZipingTab.vue')),
-  tab('策天飞星', '策天飞星', unbuilt)
+  tab('策天飞星', '策天飞星', () => import('../cetian/CetianTab.vue'))
 ]

@@ -84,7 +84,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesB/chinese-divination/qimen/qimen', title: ['奇门遁甲', '奇門遁甲'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: unbuilt },
   { path: 'pagesB/chinese-divination/index/index', title: ['国学起课', '國學起課'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: unbuilt },
   { path: 'pagesB/ziping-settings/ziping-settings', title: ['子平星宫设置', '子平星宮設置'], rules: [flag('showIndexAstro', '当前版本暂未开放子平星宫'), tool('ziping', '当前版本暂未开放子平星宫')], load: () => import('@/chinese/ziping/ZipingSettingsPage.vue') },
-  { path: 'pagesB/cetian-settings/cetian-settings', title: ['策天飞星设置', '策天飛星設置'], rules: [flag('showIndexAstro', '当前版本暂未开放策天飞星'), tool('cetian', '当前版本暂未开放策天飞星')], load: unbuilt },
+  { path: 'pagesB/cetian-settings/cetian-settings', title: ['策天飞星设置', '策天飛星設置'], rules: [flag('showIndexAstro', '当前版本暂未开放策天飞星'), tool('cetian', '当前版本暂未开放策天飞星')], load: () => import('@/chinese/cetian/CetianSettingsPage.vue') },
   { path: 'pagesB/zhengyu-co-chart/zhengyu-co-chart', title: ['政余合盘', '政余合盤'], refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放政余合盘'), tool('zhengyu', '当前版本暂未开放政余合盘')], load: unbuilt },
   { path: 'pagesB/vedic-settings/vedic-settings', title: ['印占设置', '印占設置'], rules: [flag('showIndexAstro', '当前版本暂未开放印度占星'), tool('vedic', '当前版本暂未开放印度占星')], load: unbuilt },
   { path: 'pagesB/xingxiu-settings/xingxiu-settings', title: ['星宿设置', '星宿設置'], rules: [flag('showIndexAstro', '当前版本暂未开放星宿关系'), tool('xingxiu', '当前版本暂未开放星宿关系')], load: unbuilt },

@@ -1,0 +1,129 @@
+import type { CetianBody, CetianPeriod } from '@korvani/contract'
+import type { BirthInfo } from '@/store/birthRecord'
+import type { CetianSettings } from '@/store/chinese'
+import type { Flow, FlowRow } from '../flow/flowRules'
+import { timeBody } from '../host/birthTime'
+import type { ZipingPeriod } from '../ziping/zipingFlow'
+
+/** The options whose positions are kept, with the ids under which the server knows them. */
+export const zodiacs = [
+  { id: 0, str: '回归黄道 今宿' },
+  { id: 3, str: '郑案 古宿+岁差' }
+]
+export const lifeWays = [
+  { id: 7, str: '日出安命' },
+  { id: 8, str: '遇卯安命' },
+  { id: 6, str: '民间本安命' }
+]
+export const bodyWays = [
+  { id: 0, str: '太阴为身' },
+  { id: 3, str: '道藏本安身' }
+]
+
+/** Older versions had more options. What is no longer offered counts as the first. */
+export function usable(settings: CetianSettings): CetianSettings {
+  const offered = (position: number, options: readonly unknown[]) => (position in options ? position : 0)
+  return {
+    ...settings,
+    calcType: offered(settings.calcType, zodiacs),
+    mingType: offered(settings.mingType, lifeWays),
+    shenType: offered(settings.shenType, bodyWays),
+    starCalcType: Math.min(settings.starCalcType, 1),
+    liuKuType: settings.liuKuType === 2 ? 2 : 0
+  }
+}
+
+/** What the chart of a birth is asked for with. */
+export function cetianBody(birth: BirthInfo, stored: CetianSettings, flow: Flow<ZipingPeriod>): CetianBody {
+  const settings = usable(stored)
+  return {
+    lat: birth.lat,
+    lng: birth.lng,
+    date: birth.date,
+    time: birth.time,
+    summer: birth.summer,
+    birth_zone: birth.birthZone,
+    sex: birth.sex,
+    ...timeBody(settings),
+    calc_type: zodiacs[settings.calcType]?.id ?? 0,
+    rise_set_type: settings.riseSetType,
+    liu_month_leap_type: settings.liuMonthLeapType,
+    ming_type: lifeWays[settings.mingType]?.id ?? 7,
+    shen_type: bodyWays[settings.shenType]?.id ?? 0,
+    day_night_type: settings.dayNightType,
+    ...periodBody(flow),
+    miao_wang_type: settings.miaoWangType,
+    star_calc_type: settings.starCalcType,
+    liu_more_control: true,
+    liu_xing_yao_type: settings.liuXingYaoType,
+    liu_xing_zhangyimaoren_type: settings.liuXingZhangyimaorenType,
+    liu_taizuo_type: settings.liuTaizuoType,
+    qi_xian_age_type: settings.qiXianAgeType,
+    taisui_type: settings.taisuiType,
+    show_xiaoku: true,
+    leap_type: settings.leapType,
+    da_xian_type: settings.daxianType,
+    tianzhang_type: settings.tianzhangType,
+    xingyao_type: settings.xingyaoType,
+    taizuo_type: settings.taizuoType,
+    luowang_type: settings.luowangType,
+    year_type: settings.yearType,
+    liu_ku_type: settings.liuKuType,
+    node_true: settings.nodeTrue,
+    lilith_true: settings.lilithTrue
+  }
+}
+
+function periodBody({ level, chosen }: Flow<ZipingPeriod>) {
+  const input = (row: FlowRow, from = 0): CetianPeriod | undefined => {
+    const period = level >= row ? chosen[row] : undefined
+    return period && { ...period, number: period.number - from }
+  }
+  const inputs = {
+    da_xian_input: input(1),
+    liu_year_input: input(2),
+    liu_month_input: input(3),
+    liu_day_input: input(4),
+    // Hours are told by their branch.
+    liu_hour_input: input(5, 1)
+  }
+  const given = Object.entries(inputs).filter(([, period]) => period)
+  return { liu_type: level, ...(Object.fromEntries(given) as { [Name in keyof typeof inputs]?: CetianPeriod }) }
+}
+
+/** What the board behind 其他 offers: how palaces take new names, and four ways to find life and body. */
+export const turnings = ['标准转宫', '大限转宫', '小限转宫', '流年转宫']
+export const presets = [
+  { title: '原文命身', calcType: 1, tianzhangType: 1, shenType: 1, mingType: 1 },
+  { title: '郑案命身', calcType: 1, tianzhangType: 0, shenType: 0, mingType: 1 },
+  { title: '黄道命身', calcType: 0, tianzhangType: 0, shenType: 0, mingType: 1 },
+  { title: '民间命身', calcType: 1, tianzhangType: 1, shenType: 1, mingType: 2 }
+]
+
+export const otherActions = (settings: CetianSettings) => [
+  {
+    title: '转宫',
+    itemList: ['隐藏转宫', ...turnings].map((title, index) => ({
+      title,
+      chosen: index === (settings.showChangeHouse ? settings.changeHouseType + 1 : 0)
+    }))
+  },
+  {
+    title: '命身',
+    itemList: presets.map(({ title, ...preset }) => ({
+      title,
+      chosen: Object.entries(preset).every(([field, value]) => settings[field as keyof typeof preset] === value)
+    }))
+  }
+]
+
+/** The settings after a choice on the board. */
+export function afterAction(settings: CetianSettings, group: number, item: number): CetianSettings {
+  if (group === 0) {
+    return item
+      ? { ...settings, showChangeHouse: true, changeHouseType: item - 1 }
+      : { ...settings, showChangeHouse: false }
+  }
+  const { calcType, tianzhangType, shenType, mingType } = presets[item] ?? settings
+  return { ...settings, calcType, tianzhangType, shenType, mingType }
+}

@@ -1,0 +1,101 @@
+import type { CetianPeriod, CetianReply } from '@korvani/contract'
+import { branchNames, mod, pillarName, pillarOf, stemBranch } from '../cycle'
+import { flowingPillars } from '../ziping/flow'
+import { lunarMonths } from '../ziping/lunarMonths'
+import { flowingSpirits } from '../ziping/spirits'
+import { yearPalace, type LimitSource } from './limits'
+import { named, shownSpirits, yearNameAt } from './palaceNotes'
+import { flowingStars, inPalaces, type FlowingStarSettings } from './stars'
+
+type Period = CetianPeriod | undefined
+
+export interface CetianFlowSettings extends FlowingStarSettings {
+  liu_type: number
+  da_xian_input?: Period
+  liu_year_input?: Period
+  liu_month_input?: Period
+  liu_day_input?: Period
+  liu_hour_input?: Period
+  /** 1: a leap month has a palace of its own. */
+  liu_month_leap_type: number
+  /** A year stands in 0 the palace of its small limit, 1 that of its branch. */
+  star_calc_type: number
+}
+
+type Flow = Pick<CetianReply, 'liu_info' | 'liu_year_list' | 'liu_month_list' | 'liu_date_time'>
+
+/**
+ * The periods to choose from, and the chart of the chosen one. What was chosen on somebody else's chart counts as far as
+ * this life has it: a year that lies outside its ten brings its own.
+ */
+export function flowOf(
+  birthYear: number,
+  decades: CetianReply['da_xian_list'],
+  limits: LimitSource,
+  settings: CetianFlowSettings
+): Flow {
+  const { liu_type: level, liu_year_input, liu_month_input, liu_day_input, liu_hour_input } = settings
+  const lastYear = birthYear + 10 * decades.length - 1
+  const wanted = level >= 2 ? liu_year_input?.number : undefined
+  const chosen = level > 0 ? (settings.da_xian_input?.number ?? 0) : 0
+  const decadeIndex = wanted === undefined ? chosen : Math.floor((clamp(wanted, birthYear, lastYear) - birthYear) / 10)
+  const decade = decades[Math.min(decadeIndex, decades.length - 1)]
+  if (!decade) throw new Error('A life without limits')
+
+  const year = clamp(wanted ?? decade.year, birthYear, lastYear)
+  const months = lunarMonths(year)
+  const monthIndex = Math.min(liu_month_input?.number ?? 1, months.length) - 1
+  const month = months[monthIndex]
+  if (!month) throw new Error(`No months in ${year}`)
+  const day = Math.min(liu_day_input?.number ?? 1, month.day_num)
+  const hour = liu_hour_input?.number ?? 0
+
+  const ofYear = settings.star_calc_type === 1 ? mod(year - 4, 12) : yearPalace(limits, year - birthYear + 1)
+  // Months, days and hours each begin where the longer period stands, and go on through the branches.
+  const ofMonth = ofYear + (settings.liu_month_leap_type === 1 ? monthIndex : month.month - 1)
+  const palaces = [0, decade.zhi, ofYear, ofMonth, ofMonth + day - 1, ofMonth + day - 1 + hour]
+
+  const pillar = pillarOf(decade)
+  const periods: Record<number, { pillar: number; told: string }> = {
+    1: { pillar, told: `大限 ${pillarName(pillar)} ${decade.year}-${decade.year + 9}年` },
+    ...flowingPillars(year, month, day, hour)
+  }
+  const period = periods[level]
+  const palace = mod(palaces[level] ?? 0, 12)
+  return {
+    ...(period && {
+      liu_info: ringOf(palace, period.pillar, level === 1 ? decade.zhi : mod(year - 4, 12), settings)
+    }),
+    liu_year_list: Array.from({ length: 10 }, (_, index) => ({
+      year: decade.year + index,
+      ...stemBranch(mod(decade.year + index - 4, 60))
+    })),
+    liu_month_list: months.map(({ month, is_leap, has_leap, gan, zhi, day_num }) => ({
+      month,
+      is_leap,
+      has_leap,
+      gan,
+      zhi,
+      day_num
+    })),
+    liu_date_time: period?.told ?? (level === -1 ? '童限 一至十五岁' : '')
+  }
+}
+
+function ringOf(palace: number, pillar: number, yearBranch: number, settings: CetianFlowSettings) {
+  // Which star stands there can only be chosen where years have the palace of their branch.
+  const taisui_type = settings.star_calc_type === 1 ? settings.taisui_type : 0
+  const stars = inPalaces(flowingStars(palace, { ...settings, taisui_type }))
+  const spirits = flowingSpirits(pillar, shownSpirits)
+  return {
+    zhi: palace,
+    houses: branchNames.map((_, zhi) => ({
+      zhi,
+      taisui: yearNameAt(yearBranch, zhi),
+      stars: stars[zhi] ?? [],
+      shenshas: named(spirits[zhi])
+    }))
+  }
+}
+
+const clamp = (number: number, least: number, most: number) => Math.max(least, Math.min(most, number))
