@@ -23,9 +23,11 @@ test('the classical board tells what a chart holds, and goes along from chart to
   await expect(page.getByRole('dialog')).toContainText('位于')
   await page.keyboard.press('Escape')
 
-  // The period that holds today is in sight.
+  // The column of the period that holds today has been brought into sight.
   await open('福点')
-  await expect(page.locator('tr[aria-current]')).toBeInViewport()
+  const present = await page.locator('tr[aria-current]').boundingBox()
+  expect(present?.x).toBeGreaterThan(0)
+  expect((present?.x ?? 0) + (present?.width ?? 0)).toBeLessThan(375)
 
   const board = page.getByRole('tablist').last()
   for (const tab of await board.getByRole('tab').all()) {

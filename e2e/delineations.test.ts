@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firdariaRows, profectionYears } from '@/western/classical/periodLists'
+import { firdariaRows, profectionYears } from '@/western/classical/periods/periodLists'
 import { joy, sectState } from '@/western/classical/rules/planetState'
 import { receptions } from '@/western/classical/rules/receptions'
 import { testPoints, testSigns, wholeSigns } from '@/western/classical/rules/testPoints'

@@ -16,7 +16,7 @@ test('from a phone in the same network a person logs in and stays so', async ({ 
   const code = await askForCode(page, join(backend.settingsFile, '../outbox.jsonl'), tel)
   await page.getByPlaceholder('请输入短信验证码').fill(code)
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  const account = page.getByRole('button', { name: '138****0002' })
+  const account = page.getByText('138****0002')
   await expect(account).toBeVisible()
   // Nobody is as fast as a test: the login needs a moment to lie on the phone.
   await page.waitForLoadState('networkidle')

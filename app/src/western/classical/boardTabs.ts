@@ -4,14 +4,14 @@ import AntisciaTable from './AntisciaTable.vue'
 import ArabicPointTable from './ArabicPointTable.vue'
 import CharacteristicsBoard from './CharacteristicsBoard.vue'
 import DegreeBoard from './DegreeBoard.vue'
-import FirdariaTable from './FirdariaTable.vue'
+import FirdariaTable from './periods/FirdariaTable.vue'
 import FixedStarTable from './FixedStarTable.vue'
 import HouseTable from './HouseTable.vue'
 import LightBoard from './LightBoard.vue'
 import MidpointBoard from './MidpointBoard.vue'
 import PlanetTable from './PlanetTable.vue'
-import ProfectionTable from './ProfectionTable.vue'
-import ReleasingTable from './ReleasingTable.vue'
+import ProfectionTable from './periods/ProfectionTable.vue'
+import ReleasingTable from './periods/ReleasingTable.vue'
 
 /** A table of the classical board. It is made when its tab is chosen, and works out its content from the chart. */
 export interface BoardTab {
