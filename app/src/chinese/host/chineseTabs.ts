@@ -9,7 +9,6 @@ export interface ChineseTab {
   view: Component<{ host: ChineseHost }>
 }
 
-const unbuilt = () => import('./UnbuiltTab.vue')
 const tab = (label: string, plainLabel: string, load: () => Promise<object>): ChineseTab => ({
   label,
   plainLabel,
@@ -19,7 +18,7 @@ const tab = (label: string, plainLabel: string, load: () => Promise<object>): Ch
 /** In the order of their numbers in addresses. */
 export const chineseTabs: readonly ChineseTab[] = [
   tab('八字四柱', '生辰', () => import('../bazi/BaziTab.vue')),
-  tab('七政四余', '政余', unbuilt),
+  tab('七政四余', '政余', () => import('../zhengyu/ZhengyuTab.vue')),
   tab('紫微斗数', '紫微', () => import('../ziwei/ZiweiTab.vue')),
   tab('子平星宫', '子平星宫', () => import('../ziping/ZipingTab.vue')),
   tab('策天飞星', '策天飞星', () => import('../cetian/CetianTab.vue'))

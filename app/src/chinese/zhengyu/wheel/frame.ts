@@ -1,0 +1,150 @@
+import { normalizeDegrees } from '@/wheel/geometry'
+import { circlePath, sectorPath, short, spokesPath, type Layer, type Shape } from '@/wheel/layout/layer'
+import { planetCharKeyMap } from '../tables'
+import { faded, rulerColour, type ZhengyuLook } from './look'
+import type { placeMansions, PlacedHouse } from './places'
+import { mansionDepth, type WheelRadii } from './radii'
+
+export type PlacedMansion = ReturnType<typeof placeMansions>[number]
+
+/** Angles of what is marked on the wheel besides points. */
+export interface Marks {
+  life?: number
+  body?: number
+  /** Where the life stands in its limits, and the palace that it goes through. */
+  limit?: number
+  limitHouse?: number
+  arcCusps: number[]
+}
+
+/** Discs from the largest to the smallest, each over the one before, and the lines on them. */
+export function layoutFrame(
+  houses: readonly PlacedHouse[],
+  mansions: readonly PlacedMansion[],
+  marks: Marks,
+  radii: WheelRadii,
+  { colours, settings }: ZhengyuLook,
+  isDouble: boolean
+): Layer {
+  const disc = (radius: number, fill: string): Shape => ({
+    d: circlePath(radius),
+    fill,
+    stroke: colours.border_color,
+    width: hairline
+  })
+  const starts = houses.map(({ start }) => start)
+  const lines = (angles: readonly number[], inner: number, outer: number): Shape => ({
+    d: spokesPath(angles, [inner, outer]),
+    stroke: colours.border_color,
+    width: hairline
+  })
+  const { rYear, rShensha2, rShensha1, rPlanet2Out, rXingxiu, rPlanet1Out, rHouseName } = radii
+  const inMansions = rXingxiu - mansionDepth
+  const rBranches = branchRadius(radii, { colours, settings }, isDouble)
+  const rCore = coreRadius(radii, { colours, settings }, isDouble)
+
+  const shapes = [
+    disc(rYear, colours.limit_bg_color),
+    ...tint(houses, marks.limitHouse, [rShensha2, rYear], colours.transit_color, colours.limit_bg_color),
+    disc(rShensha2, colours.shensha_natal_bg_color),
+    disc(rShensha1, colours.shensha_transit_bg_color),
+    disc(rPlanet2Out, colours.planet_bg_color),
+    disc(rXingxiu, colours.xingxiu_bg_color),
+    ...(settings.showXingxiuBackground
+      ? mansions.map((mansion) => sectorOf(mansion, radii, colours.xingxiu_bg_color))
+      : []),
+    lines(
+      mansions.map(({ start }) => start),
+      inMansions,
+      rXingxiu
+    ),
+    lines(starts, rPlanet2Out, rYear),
+    ...(settings.showDegreeLine ? [{ d: ticks(inMansions), stroke: colours.border_color }] : []),
+    ...(isDouble ? [disc(rPlanet1Out, colours.planet_bg_color)] : []),
+    disc(rHouseName, colours.house_bg_color),
+    ...tint(houses, 1, [rBranches, rHouseName], colours.liming_color, colours.house_bg_color),
+    ...(isDouble || settings.hideSign ? [] : [disc(signRadius, colours.sign_bg_color)]),
+    disc(rBranches, colours.ganzhi_bg_color),
+    lines(starts, rCore, rHouseName),
+    disc(rCore, colours.core_bg_color)
+  ]
+  if (settings.showArcHouse) {
+    const band = isDouble ? ([rHouseName, rPlanet1Out] as const) : ([rXingxiu, rPlanet2Out] as const)
+    shapes.push({ d: spokesPath(marks.arcCusps, band), stroke: colours.house_arc_color, dashes: '2 3' })
+  }
+  return { shapes }
+}
+
+const hairline = 0.6
+
+/** Between house names and branches, on the wheel with one ring of points. */
+export const signRadius = 135
+
+export function branchRadius({ rInfo }: WheelRadii, { settings }: ZhengyuLook, isDouble: boolean) {
+  if (isDouble) return settings.simpleDizhi ? rInfo - 10 : rInfo
+  return settings.hideSign ? rInfo + 10 : rInfo
+}
+
+export const coreRadius = ({ rCenter }: WheelRadii, { settings }: ZhengyuLook, isDouble: boolean) =>
+  !isDouble && settings.hideSign ? rCenter + 10 : rCenter
+
+/** Where the life and the body stand, and how far the life has come in its limits. */
+export function layoutMarks(
+  { life, body, limit }: Marks,
+  { rYear, rShensha2, rXingxiu, rPlanet1Out }: WheelRadii,
+  { colours }: ZhengyuLook
+): Layer {
+  const third = (rXingxiu - rPlanet1Out) / 3
+  const pair = (angle: number | undefined, stroke: string): Shape[] => {
+    if (angle === undefined) return []
+    const d =
+      spokesPath([angle], [rPlanet1Out, rPlanet1Out + third]) + spokesPath([angle], [rXingxiu - third, rXingxiu])
+    return [{ d, stroke, width: 3 }]
+  }
+  const reached: Shape[] =
+    limit === undefined
+      ? []
+      : [
+          { d: spokesPath([limit], [rShensha2, rYear]), stroke: colours.transit_color, width: 2 },
+          { d: spokesPath([limit], [rPlanet1Out, rXingxiu + 10]), stroke: colours.transit_color }
+        ]
+  return { shapes: [...reached, ...pair(life, colours.liming_color), ...pair(body, colours.lishen_color)] }
+}
+
+function tint(
+  houses: readonly PlacedHouse[],
+  house: number | undefined,
+  band: readonly [number, number],
+  colour: string,
+  ground: string
+): Shape[] {
+  const found = houses.find((one) => one.house === house)
+  if (!found) return []
+  return [{ d: sectorPath(found.start, found.start + found.arc, band), fill: faded(colour, ground, 22) }]
+}
+
+function sectorOf({ mansion, start, end }: PlacedMansion, { rXingxiu }: WheelRadii, ground: string): Shape {
+  const ruler = planetCharKeyMap[mansion.planet_name] ?? 'Sun'
+  return {
+    d: sectorPath(start, end, [rXingxiu - mansionDepth, rXingxiu]),
+    fill: faded(rulerColour(ruler, ground), ground, 18)
+  }
+}
+
+/** One path for all 360: long ones at every fifth degree of the screen. */
+function ticks(inner: number) {
+  let d = ''
+  for (let degree = 0; degree < 360; degree++) {
+    const radians = (degree * Math.PI) / 180
+    const [x, y] = [Math.cos(radians), Math.sin(radians)]
+    const outer = inner + (degree % 5 ? 3 : 6)
+    d += `M${short(365 + x * inner)} ${short(365 + y * inner)}L${short(365 + x * outer)} ${short(365 + y * outer)}`
+  }
+  return d
+}
+
+/** Text along the ring that is never upside down. */
+export function alongRing(angle: number) {
+  const turn = normalizeDegrees(-90 - angle)
+  return turn > 90 && turn < 270 ? turn - 180 : turn
+}

@@ -1,0 +1,37 @@
+import type { ZhengyuMansion } from '@korvani/contract'
+import { middleOf, placeAt, sectorPath, type Layer } from '@/wheel/layout/layer'
+import { spreadGlyphs } from '@/wheel/spreadGlyphs'
+import { planetCharKeyMap } from '../tables'
+import type { PlacedMansion } from './frame'
+import { rulerColour, type ZhengyuLook } from './look'
+import { mansionDepth, type WheelRadii } from './radii'
+
+/** Their names, in the colour of the planet that they belong to. */
+export function layoutMansions(
+  mansions: readonly PlacedMansion[],
+  { rXingxiu }: WheelRadii,
+  { colours, settings }: ZhengyuLook
+): Layer<ZhengyuMansion> {
+  const band = [rXingxiu - mansionDepth, rXingxiu] as const
+  // 觜 is hardly a degree wide.
+  const angles = spreadGlyphs(
+    mansions.map(({ start, end }) => (start + end) / 2),
+    5.2
+  )
+  return {
+    marks: mansions.map(({ mansion }, index) => ({
+      text: mansion.name,
+      size: 16,
+      colour: settings.showXingxiuBackground
+        ? colours.font_color
+        : rulerColour(planetCharKeyMap[mansion.planet_name] ?? 'Sun', colours.xingxiu_bg_color),
+      ...placeAt(angles[index] ?? 0, middleOf(band))
+    })),
+    areas: () =>
+      mansions.map(({ mansion, start, end }) => ({
+        d: sectorPath(start, end, band),
+        name: `${mansion.name}宿`,
+        target: mansion
+      }))
+  }
+}

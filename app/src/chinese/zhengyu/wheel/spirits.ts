@@ -1,0 +1,86 @@
+import { middleOf, placeAt, type Band, type Layer, type Mark } from '@/wheel/layout/layer'
+import { changshengNames } from '../../names'
+import { faded, type ZhengyuLook } from './look'
+import { slotsIn, type PlacedHouse } from './places'
+import type { WheelRadii } from './radii'
+
+/** Which spirits a user wants to see. The stages of growth always show. */
+export const shownSpirits = (names: readonly string[], switches: Record<string, boolean>) =>
+  names.filter((name) => switches[name] || changshengNames.includes(name))
+
+/** A ring of names in one palace. */
+interface Run {
+  names: readonly string[]
+  /** How many there is room for. */
+  slots: number
+  band: Band
+  colour: string
+  ground: string
+}
+
+/** Up to twelve names fill six places in each ring; more of them share both rings. */
+export function natalRuns(names: readonly string[], radii: WheelRadii, { colours }: ZhengyuLook): Run[] {
+  const first = names.length > 12 ? Math.ceil(names.length / 2) : 6
+  const [outer, inner] = [names.slice(0, first), names.slice(first)]
+  return [
+    {
+      names: outer,
+      slots: first,
+      band: [radii.rShensha1, radii.rShensha2],
+      colour: colours.shensha_natal_color,
+      ground: colours.shensha_natal_bg_color
+    },
+    {
+      names: inner,
+      slots: Math.max(6, inner.length),
+      band: [radii.rPlanet2Out, radii.rShensha1],
+      colour: colours.shensha_natal_color2,
+      ground: colours.shensha_transit_bg_color
+    }
+  ]
+}
+
+/** The birth's names outside, those of the moment inside. */
+export const doubleRuns = (
+  natal: readonly string[],
+  transit: readonly string[],
+  radii: WheelRadii,
+  look: ZhengyuLook
+): Run[] => {
+  const [outer, inner] = natalRuns([], radii, look)
+  const fill = (run: Run | undefined, names: readonly string[]) => (run ? [{ ...run, names, slots: names.length }] : [])
+  return [...fill(outer, natal), ...fill(inner && { ...inner, colour: look.colours.shensha_transit_color }, transit)]
+}
+
+/** The characters of a name stand below each other towards the middle; neighbours differ in tone. */
+export function layoutSpirits(palaces: readonly { house: PlacedHouse; runs: readonly Run[] }[]): {
+  names: Layer
+  stages: Layer
+} {
+  const [names, stages]: [Mark[], Mark[]] = [[], []]
+  for (const { house, runs } of palaces) {
+    for (const { names: run, slots, band, colour, ground } of runs) {
+      const angles = slotsIn(house, slots)
+      const room = (middleOf(band) * house.arc * Math.PI) / 180 / slots
+      const size = Math.min(19, 0.82 * room)
+      for (const [index, name] of run.entries()) {
+        const isStage = changshengNames.includes(name)
+        const tone = isStage || index % 2 ? colour : faded(colour, ground, 62)
+        ;(isStage ? stages : names).push(...lettersOf(name, angles[index] ?? 0, band, size, tone))
+      }
+    }
+  }
+  return { names: { marks: names }, stages: { marks: stages } }
+}
+
+function lettersOf(name: string, angle: number, [inner, outer]: Band, size: number, colour: string) {
+  const letters = [...name].slice(0, 3)
+  const step = Math.min(1.05 * size, (outer - inner) / letters.length)
+  const first = outer - 3 - Math.min(size, step) / 2
+  return letters.map((text, index) => ({
+    text,
+    size: Math.min(size, step),
+    colour,
+    ...placeAt(angle, first - index * step)
+  }))
+}

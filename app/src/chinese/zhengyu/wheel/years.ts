@@ -1,0 +1,84 @@
+import type { ZhengyuYear } from '@korvani/contract'
+import { normalizeDegrees } from '@/wheel/geometry'
+import { middleOf, placeAt, sectorPath, spokesPath, type Layer, type Mark } from '@/wheel/layout/layer'
+import { alongRing, type Marks } from './frame'
+import type { ZhengyuLook } from './look'
+import type { PlacedHouse } from './places'
+import type { WheelRadii } from './radii'
+
+interface PlacedYear {
+  year: ZhengyuYear
+  start: number
+  end: number
+}
+
+/** The years of a life run clockwise from the end of its first palace, once around. */
+export function placeYears(years: readonly ZhengyuYear[], houses: readonly PlacedHouse[]): PlacedYear[] {
+  let end = houses[1]?.start ?? 0
+  const last = end - 360.01
+  return years.flatMap((year) => {
+    const place = { year, start: end - year.degree, end }
+    end = place.start
+    return end < last ? [] : place
+  })
+}
+
+/** The years in which palaces begin, every fifth year of age, and a place to tap for each year. */
+export function layoutYears(
+  years: readonly PlacedYear[],
+  houses: readonly PlacedHouse[],
+  { limit, limitHouse }: Marks,
+  { rShensha2, rYear }: WheelRadii,
+  { colours }: ZhengyuLook
+): Layer<ZhengyuYear> {
+  const band = [rShensha2, rYear] as const
+  const radius = middleOf(band)
+  const written = (text: string, angle: number, size: number, colour: string): Mark => ({
+    text,
+    size,
+    colour,
+    turn: alongRing(angle),
+    ...placeAt(angle, radius)
+  })
+
+  const beginnings = years.filter(({ year }, index) => year.big_limit !== years[index - 1]?.year.big_limit)
+  // Palaces follow each other against their numbers, each from its end.
+  const labels = beginnings.flatMap(({ year }) => {
+    const house = houses[year.big_limit - 1]
+    if (!house) return []
+    const isPresent = year.big_limit === limitHouse
+    const angle = house.start + house.arc - 5
+    // The mark of the present makes room for its year.
+    const isCovered = isPresent && limit !== undefined && Math.abs(normalizeDegrees(limit - angle + 180) - 180) < 5
+    const colour = isPresent ? colours.transit_color : colours.big_limit_color
+    return written(`${year.year}`, isCovered ? limit - 5.5 : angle, 19, colour)
+  })
+  const angleOf = ({ start, end }: PlacedYear) => (start + end) / 2
+  const isFree = (angle: number) =>
+    houses.every(({ start, arc }) => {
+      const fromEnd = normalizeDegrees(start + arc - angle)
+      return fromEnd > 11 && fromEnd < 358
+    })
+  const ages = years
+    .filter((place) => place.year.age % 5 === 0 && isFree(angleOf(place)))
+    .map((place) => written(`${place.year.age}`, angleOf(place), 16, colours.limit_color))
+
+  return {
+    shapes: [
+      {
+        d: spokesPath(
+          years.map(({ start }) => start),
+          [rShensha2, rShensha2 + 6]
+        ),
+        stroke: colours.border_color
+      }
+    ],
+    marks: [...labels, ...ages],
+    areas: () =>
+      years.map(({ year, start, end }) => ({
+        d: sectorPath(start, end, band),
+        name: `${year.year}年 ${year.age}岁`,
+        target: year
+      }))
+  }
+}
