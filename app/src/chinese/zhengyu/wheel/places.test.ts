@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ZhengyuHouse, ZhengyuMansion } from '@korvani/contract'
+import { normalizeDegrees } from '@/wheel/geometry'
 import { placeHouses, placeMansions, placePoints, slotsIn, turnOf } from './places'
 
 /** Palaces from that of life on, which lies in a sign. */
@@ -15,7 +16,7 @@ const palacesFrom = (lifeSign: number) =>
 test.each([1, 2, 7, 12])('wherever life begins, in sign %s, Aries stands below the right end', (lifeSign) => {
   const turn = turnOf(palacesFrom(lifeSign))
   const aries = placeHouses(palacesFrom(lifeSign), turn).find(({ sign }) => sign === 1)
-  expect((aries?.start ?? 0) % 360).toBe(150)
+  expect(normalizeDegrees(aries?.start ?? 0)).toBe(150)
 })
 
 test('names of a palace are read clockwise', () => {
