@@ -20,18 +20,14 @@ export interface DaySettings {
 }
 
 export function dayOf(moment: PlacedMoment, time: TimeSettings, settings: DaySettings): Day {
-  const calendar = chineseMoment(moment, time)
+  const calendar = calendarAt(moment, time)
   const { hour, minute } = calendar.solar
   const noon = moment.instant - (hour + minute / 60 - 12) / 24
   const events = risings(noon, moment, settings.rise_set_type === 1)
 
-  const known = new Map<keyof Risings, ChineseMoment>()
   function calendarOf(event: keyof Risings) {
     const instant = events[event]
-    if (instant === undefined) return undefined
-    const found = known.get(event) ?? chineseMoment({ ...moment, instant }, time)
-    known.set(event, found)
-    return found
+    return instant === undefined ? undefined : calendarAt({ ...moment, instant }, time)
   }
   const hourOf = (event: keyof Risings, otherwise: number) => {
     const found = calendarOf(event)
@@ -55,6 +51,22 @@ export function dayOf(moment: PlacedMoment, time: TimeSettings, settings: DaySet
         : now >= hourOf('sun_rise', 3) && now < hourOf('sun_set', 9)
   }
 }
+
+/**
+ * The calendar takes as long as all the rest of a chart, while whoever looks at one keeps the birth and changes the moment,
+ * or the other way round.
+ */
+function calendarAt(moment: PlacedMoment, time: TimeSettings) {
+  const { next_day_zi_shi, jieqi_type, is_delta, is_mean } = time
+  const key = [moment.instant, moment.clock, moment.lng, next_day_zi_shi, jieqi_type, is_delta, is_mean].join()
+  let calendar = calendars.get(key)
+  if (!calendar) {
+    if (calendars.size >= 1000) calendars.clear()
+    calendars.set(key, (calendar = chineseMoment(moment, time)))
+  }
+  return calendar
+}
+const calendars = new Map<string, ChineseMoment>()
 
 export const hourBranch = ({ pillars }: ChineseMoment) => pillars.hour_zhu % 12
 
