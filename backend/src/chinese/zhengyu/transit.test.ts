@@ -159,3 +159,40 @@ test('planets bear the offices of the year', () => {
   }
   expect(Object.keys(known).map((name) => bearers.get(name))).toEqual(Object.values(known))
 })
+
+test.each<Partial<TransitSettings>>([
+  { next_day_zi_shi: false },
+  { jieqi_type: 1 },
+  { is_delta: false },
+  { is_delta: false, is_mean: true },
+  { calc_type: 9 },
+  { calc_type: 4, ayanamsa: 3 },
+  { xingxiu_fixed_star_type: 2 },
+  { rise_set_type: 1 },
+  { ming_type: 1 },
+  { ming_type: 2 },
+  { ming_type: 3 },
+  { ming_type: 4, ming_zhi: 3 },
+  { shen_type: 1 },
+  { shen_type: 2 },
+  { day_night_type: 1 },
+  { child_limit_type: 1 },
+  { child_limit_type: 2 },
+  { child_limit_type: 3 },
+  { node_true: false },
+  { lilith_true: true },
+  { node_type: 1 },
+  { has_arabic: true },
+  { ziqi_type: 1 },
+  { big_limit_calc_type: 1 },
+  { small_limit_calc_type: 4 },
+  { month_limit_calc_type: 1 },
+  { hsys: 'K' }
+])('%o changes charts', (changes) => {
+  const births = [...checkedBirths.map(({ input }) => testBirth(input)), ...randomBirths(30)]
+  const moment = at('2024-03-08')
+  const charts = (options: TransitSettings) =>
+    births.map((birth) => JSON.stringify(doubleChart(birth, moment, moment, options)))
+  const usual = charts({ ...settings, ...(changes.ayanamsa && { calc_type: 4 }) })
+  expect(charts({ ...settings, ...changes })).not.toEqual(usual)
+})

@@ -16,7 +16,7 @@ export function layoutMansions(
   // 觜 is hardly a degree wide.
   const angles = spreadGlyphs(
     mansions.map(({ start, end }) => (start + end) / 2),
-    5.2
+    5.8
   )
   return {
     marks: mansions.map(({ mansion }, index) => ({
