@@ -21,6 +21,7 @@ import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
 import { famousBirthAnswers } from './famousBirths/answers'
 import { finderAnswers } from './finder/answers'
+import { libraryAnswers } from './library/answers'
 import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
 import { placeAnswers } from './places/answers'
@@ -44,6 +45,7 @@ const answers: Answers<Api> = {
   ...contentAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,
+  ...libraryAnswers,
   ...luckAnswers,
   ...placeAnswers,
   ...productAnswers,

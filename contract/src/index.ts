@@ -8,6 +8,7 @@ import type { ChineseApi } from './chinese'
 import type { ContentApi } from './content'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
+import type { LibraryApi } from './library'
 import type { LuckApi } from './luck'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
@@ -30,6 +31,7 @@ export * from './content'
 export * from './envelope'
 export * from './famousBirths'
 export * from './finder'
+export * from './library'
 export * from './luck'
 export * from './places'
 export * from './products'
@@ -53,6 +55,7 @@ export type Api = AccountApi &
   ContentApi &
   FamousBirthApi &
   FinderApi &
+  LibraryApi &
   LuckApi &
   PlaceApi &
   ProductApi &

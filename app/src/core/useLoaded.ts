@@ -4,7 +4,7 @@ import { toast } from '@/platform/feedback'
 import { onPageLoad, onPullDown } from '@/platform/pages'
 import { useNetwork } from '@/store/app'
 import { latest } from './latest'
-import { request } from './request'
+import { request, type RequestOptions } from './request'
 import { s2t } from './s2t'
 
 /**
@@ -21,7 +21,11 @@ export function useLoaded<P extends Path>(
   path: P,
   /** Nothing is asked while there is no body. */
   body: () => Body<P> | undefined = () => ({}) as Body<P>,
-  { method = 'post', forgets = false }: { method?: 'get' | 'post'; forgets?: boolean } = {}
+  {
+    method = 'post',
+    forgets = false,
+    query
+  }: { method?: 'get' | 'post'; forgets?: boolean; query?: RequestOptions['query'] } = {}
 ) {
   const network = useNetwork()
   const data = shallowRef<Data<P>>()
@@ -39,7 +43,7 @@ export function useLoaded<P extends Path>(
     busy.value = true
     failure.value = undefined
     try {
-      const reply = await request[method](path, asked, { showToast: false })
+      const reply = await request[method](path, asked, { showToast: false, query })
       if (!isNewest()) return
       if (reply.code === 0) data.value = reply.data
       else if (forgets) fail({ words: reply.msg })

@@ -117,7 +117,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesC/article/article', title: '文章', refresh: true, load: unbuilt },
   { path: 'pagesC/psychological-test/psychological-test', title: ['心理测试', '心理測試'], refresh: true, button: { icon: 'share', color: '#555555' }, rules: [tool('testing', '当前版本暂未开放心理测试')], load: unbuilt },
   { path: 'pagesC/psychological-index/psychological-index', title: ['心理测试', '心理測試'], refresh: true, ground: '#FFEFF5', barGround: '#FDA6C7', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [tool('testing', '当前版本暂未开放心理测试')], load: unbuilt },
-  { path: 'pagesC/about-any/about-any', title: ['说明', '說明'], load: unbuilt },
+  { path: 'pagesC/about-any/about-any', title: ['说明', '說明'], load: () => import('@/library/AboutAnyPage.vue') },
   { path: 'pagesC/course-info/course-info', title: ['课程详情', '課程詳情'], refresh: true, load: unbuilt },
   { path: 'pagesC/course-list/course-list', title: ['课程', '課程'], refresh: true, load: unbuilt },
   { path: 'pagesC/lesson-info/lesson-info', title: ['详情', '詳情'], refresh: true, load: unbuilt },
