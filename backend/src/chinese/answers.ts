@@ -2,6 +2,7 @@ import type { ChineseApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { baziAnswers } from './bazi/answers'
 import { cetianAnswers } from './cetian/answers'
+import { zeriAnswers } from './zeri/answers'
 import { zhengyuAnswers } from './zhengyu/answers'
 import { ziweiAnswers } from './ziwei/answers'
 import { zipingAnswers } from './ziping/answers'
@@ -12,5 +13,6 @@ export const chineseAnswers: Answers<ChineseApi> = {
   ...zhengyuAnswers,
   ...ziweiAnswers,
   ...zipingAnswers,
-  ...cetianAnswers
+  ...cetianAnswers,
+  ...zeriAnswers
 }

@@ -17,6 +17,9 @@ export function julianDay({ date, time, zone, summer = 0 }: Moment) {
   return dayNumber(date) - 0.5 + hours / 24
 }
 
+/** That of a moment which a computer has told. */
+export const julianDayOf = (moment: Date) => moment.getTime() / 1000 / daySeconds + 2440587.5
+
 /** What a clock shows that runs some hours west of UTC: yyyy-MM-dd HH:mm:ss. */
 export function clockTime(julianDay: number, zone: number) {
   const seconds = Math.round((julianDay + 0.5 - zone / 24) * daySeconds)

@@ -1,7 +1,8 @@
 import type { ZhengyuApi } from '@korvani/contract'
 import type { Answers } from '../../core/answers'
+import { julianDayOf } from '../../sky/moment'
 import { chineseBirthShape, chineseTransitShape, timeShape } from '../request'
-import { arcHouseShape, limitShape, zhengyuWayShape } from './request'
+import { arcHouseShape, limitShape, pairShape, zhengyuWayShape } from './request'
 import { doubleChart } from './transit'
 
 export const zhengyuAnswers: Answers<ZhengyuApi> = {
@@ -10,5 +11,12 @@ export const zhengyuAnswers: Answers<ZhengyuApi> = {
     const moment = { ...readPart(chineseTransitShape), sex: birth.isMale ? 1 : 2 }
     const settings = { ...readPart(timeShape), ...readPart(zhengyuWayShape) }
     return doubleChart(birth, moment, moment, { ...settings, ...readPart(limitShape), ...readPart(arcHouseShape) })
+  },
+  '/Zhengyu/GetCompare': ({ readPart }) => {
+    const [first, second] = readPart(pairShape).users
+    const settings = { ...readPart(timeShape), ...readPart(zhengyuWayShape) }
+    const now = { ...first, instant: julianDayOf(new Date()) }
+    const other = { ...second, sex: second.isMale ? 1 : 2 }
+    return doubleChart(first, other, now, { ...settings, ...readPart(limitShape), ...readPart(arcHouseShape) })
   }
 }

@@ -25,7 +25,7 @@ export function governorsAt(moment: PlacedMoment, settings: Settings, ofBirth?: 
   const { instant } = moment
   const yearStem = day.calendar.pillars.year_zhu % 10
   const sky = skyPoints(instant, moment, settings, day.isDay)
-  return { day, circle, ring, points: chartPoints(sky, { instant, noon: day.noon, circle, yearStem }, ring) }
+  return { day, circle, ring, sky, points: chartPoints(sky, { instant, noon: day.noon, circle, yearStem }, ring) }
 }
 export type Governors = ReturnType<typeof governorsAt>
 

@@ -34,7 +34,7 @@ export function bodySpot(points: readonly ZhengyuPlanet[], day: Day, ring: Ring,
   return spotInSign(ring, signFrom(moon.sign, event - hour), moon)
 }
 
-function spotOf(points: readonly ZhengyuPlanet[], name: string): ZhengyuMarker {
+export function spotOf(points: readonly ZhengyuPlanet[], name: string): ZhengyuMarker {
   const point = points.find((one) => one.name === name)
   if (!point) throw new Error(`The chart lacks ${name}`)
   const { lng, sign, house_degree: degree, xingxiu, xingxiu_degree } = point

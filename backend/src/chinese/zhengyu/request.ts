@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { systemNames } from '../../charts/houses'
-import { branchShape, optionShape } from '../request'
+import { branchShape, chineseBirthShape, optionShape } from '../request'
 import { monthLimitCount, smallLimitCount } from './limits/ages'
 import { childhoodCount } from './limits/bigLimit'
 import { wayCount } from './sky/circles'
@@ -37,6 +37,7 @@ export const limitShape = v.object({
   month_limit_calc_type: v.optional(optionShape(monthLimitCount), 0)
 })
 
-export const arcHouseShape = v.object({
-  hsys: v.optional(v.picklist(Object.keys(systemNames) as (keyof typeof systemNames)[], '没有这种宫制'), 'P')
-})
+export const houseSystemShape = v.picklist(Object.keys(systemNames) as (keyof typeof systemNames)[], '没有这种宫制')
+export const arcHouseShape = v.object({ hsys: v.optional(houseSystemShape, 'P') })
+
+export const pairShape = v.object({ users: v.tuple([chineseBirthShape, chineseBirthShape]) })

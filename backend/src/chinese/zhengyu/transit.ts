@@ -2,6 +2,7 @@ import type { ZhengyuReply } from '@korvani/contract'
 import { anglesAt } from '../../charts/houses'
 import type { HouseSystem } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
+import { chineseMoment } from '../chineseMoment'
 import type { ChineseBirth, PlacedMoment } from '../request'
 import {
   byHouse,
@@ -47,7 +48,7 @@ export function doubleChart(
     lifeBranch: branchOfSign(life.sign),
     limit: bigLimit(life, ring, settings.child_limit_type, isSummerHalf)
   }
-  const reached = now === other ? transit.day.calendar : governorsAt(now, settings, ring).day.calendar
+  const reached = now === other ? transit.day.calendar : chineseMoment(now, settings)
 
   return {
     ...own,
@@ -67,10 +68,14 @@ export function doubleChart(
   }
 }
 
-/** Beyond the polar circle some systems have no houses; there a quadrant is cut in three. */
 function arcHouses(birth: PlacedMoment, { circle }: Governors, system: HouseSystem) {
-  const cuspsBy = (one: HouseSystem) => anglesAt(birth.instant, birth, one, 0).cusps
+  const cusps = arcCusps(birth, system)
+  return byHouse((house) => ({ lng: exact(circle.place({ lng: cusps[house - 1] ?? 0, lat: 0 })) }))
+}
+
+/** Beyond the polar circle some systems have no houses; there a quadrant is cut in three. */
+export function arcCusps(moment: PlacedMoment, system: HouseSystem) {
+  const cuspsBy = (one: HouseSystem) => anglesAt(moment.instant, moment, one, 0).cusps
   const cusps = cuspsBy(system)
-  const found = cusps.length ? cusps : cuspsBy('O')
-  return byHouse((house) => ({ lng: exact(circle.place({ lng: found[house - 1] ?? 0, lat: 0 })) }))
+  return cusps.length ? cusps : cuspsBy('O')
 }
