@@ -181,11 +181,7 @@ const figures: Figure[] = [
       runs: 3,
       least,
       async measure(place) {
-        const body = await visit(place, async (page) => {
-          const sent = page.waitForRequest(`**${path}`)
-          await page.goto(chineseTab(tab))
-          return (await sent).postDataJSON() as object
-        })
+        const body = await bodyOf(place, path, (page) => page.goto(chineseTab(tab)))
         return answersInSecond(place.backend, path, birthsWith(body, 4 * least))
       }
     },
@@ -203,6 +199,31 @@ const figures: Figure[] = [
         })
     }
   ]),
+  {
+    name: 'charts: 天星择日',
+    unit: 'a second',
+    runs: 3,
+    least: 300,
+    async measure(place) {
+      const body = await bodyOf(place, '/Zeri/Natal', async (page) => {
+        await page.goto(chineseTab(1))
+        await page.getByRole('tab', { name: '天星择日' }).click()
+      })
+      return answersInSecond(place.backend, '/Zeri/Natal', birthsWith(body, 1200))
+    }
+  },
+  {
+    name: 'charts: 七政合盘',
+    unit: 'a second',
+    runs: 3,
+    least: 300,
+    async measure(place) {
+      const body = await bodyOf(place, '/Zhengyu/GetTransit', (page) => page.goto(chineseTab(1)))
+      const births = birthsWith(body, 1200)
+      const pairs = births.map((birth, index) => ({ ...body, users: [birth, births.at(-1 - index)] }))
+      return answersInSecond(place.backend, '/Zhengyu/GetCompare', pairs)
+    }
+  },
   {
     name: 'a month of the sky’s calendar',
     unit: 'ms',
@@ -303,6 +324,14 @@ const coBirth = ({ lat, lng, birth_zone, summer, date, time }: ChartDataBody): C
   summer,
   birth_date_time: `${date} ${time}`
 })
+
+/** What the app asks a path with. */
+const bodyOf = (place: Place, path: string, act: (page: Page) => Promise<unknown>) =>
+  visit(place, async (page) => {
+    const sent = page.waitForRequest(`**${path}`)
+    await act(page)
+    return (await sent).postDataJSON() as object
+  })
 
 /** Weeks apart, and all over the world. */
 const birthsWith = <Asked extends object>(body: Asked, count: number) =>

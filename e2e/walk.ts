@@ -45,5 +45,5 @@ export const appOf = (page: Page) =>
 export async function pick(page: Page, field: string, row: string) {
   await page.getByRole('button', { name: field }).click()
   await page.getByRole('option', { name: row }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 }

@@ -49,7 +49,9 @@ export function useChineseHost() {
     transit,
     place,
     /** The tab shows the sky of the moment in place of a birth. */
-    isOfSky: ref(false)
+    isOfSky: ref(false),
+    /** The tab of the governors is at choosing a date, and will be when it opens again. */
+    selectsDate: ref(false)
   })
 }
 

@@ -54,6 +54,7 @@ export interface NumberRow extends RowBase {
   ask: { title: string; placeholder: string; least: number; most: number }
   unit: string
   setting: Setting<number>
+  disabled?: () => boolean
 }
 
 /** Degrees that go up and down by halves. */

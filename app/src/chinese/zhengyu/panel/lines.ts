@@ -1,7 +1,16 @@
-import type { ZhengyuPillars, ZhengyuPlace, ZhengyuReply, ZhengyuTerm } from '@korvani/contract'
+import type {
+  ZhengyuMansion,
+  ZhengyuMarker,
+  ZhengyuPillars,
+  ZhengyuPlace,
+  ZhengyuReply,
+  ZhengyuTerm
+} from '@korvani/contract'
+import { s2t } from '@/core/s2t'
 import { ganzhiNames, jieqiNames, lunarDateLine, padZero, zhiNames } from '../../names'
 import { formatZhengyuDegree } from '../degrees'
 import { branchList } from '../limitWords'
+import { signZhi } from '../tables'
 
 // The lines of the panel that join several things.
 
@@ -29,6 +38,15 @@ export function limitText({ transit_limit: limit, transit_data }: ZhengyuReply) 
   ]
     .filter(Boolean)
     .join('   ')
+}
+
+/** Where life or body stands, by palace and by mansion. */
+export function markerText(marker: ZhengyuMarker | undefined, mansions: readonly ZhengyuMansion[], degreeType: number) {
+  const mansion = marker && mansions[marker.xingxiu]
+  if (!mansion) return undefined
+  const inSign = `${zhiNames[signZhi(marker.sign)]} ${formatZhengyuDegree(marker.degree, degreeType)}`
+  const inMansion = formatZhengyuDegree(marker.xingxiu_degree, degreeType)
+  return `${inSign}   ${s2t(mansion.name)}${mansion.planet_name} ${inMansion}`
 }
 
 /** Where a limit stands, by palace and by mansion. */

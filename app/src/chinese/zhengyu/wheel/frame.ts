@@ -1,5 +1,6 @@
+import type { ZhengyuChartStyle } from '@/store/zhengyuStyles'
 import { normalizeDegrees } from '@/wheel/geometry'
-import { circlePath, sectorPath, short, spokesPath, type Layer, type Shape } from '@/wheel/layout/layer'
+import { circlePath, sectorPath, short, spokesPath, type Band, type Layer, type Shape } from '@/wheel/layout/layer'
 import { planetCharKeyMap } from '../tables'
 import { faded, rulerColour, type ZhengyuLook } from './look'
 import type { placeMansions, PlacedHouse } from './places'
@@ -26,20 +27,9 @@ export function layoutFrame(
   { colours, settings }: ZhengyuLook,
   isDouble: boolean
 ): Layer {
-  const disc = (radius: number, fill: string): Shape => ({
-    d: circlePath(radius),
-    fill,
-    stroke: colours.border_color,
-    width: hairline
-  })
+  const { disc, lines } = outlines(colours)
   const starts = houses.map(({ start }) => start)
-  const lines = (angles: readonly number[], inner: number, outer: number): Shape => ({
-    d: spokesPath(angles, [inner, outer]),
-    stroke: colours.border_color,
-    width: hairline
-  })
   const { rYear, rShensha2, rShensha1, rPlanet2Out, rXingxiu, rPlanet1Out, rHouseName } = radii
-  const inMansions = rXingxiu - mansionDepth
   const rBranches = branchRadius(radii, { colours, settings }, isDouble)
   const rCore = coreRadius(radii, { colours, settings }, isDouble)
 
@@ -49,23 +39,14 @@ export function layoutFrame(
     disc(rShensha2, colours.shensha_natal_bg_color),
     disc(rShensha1, colours.shensha_transit_bg_color),
     disc(rPlanet2Out, colours.planet_bg_color),
-    disc(rXingxiu, colours.xingxiu_bg_color),
-    ...(settings.showXingxiuBackground
-      ? mansions.map((mansion) => sectorOf(mansion, radii, colours.xingxiu_bg_color))
-      : []),
-    lines(
-      mansions.map(({ start }) => start),
-      inMansions,
-      rXingxiu
-    ),
-    lines(starts, rPlanet2Out, rYear),
-    ...(settings.showDegreeLine ? [{ d: ticks(inMansions), stroke: colours.border_color }] : []),
+    ...mansionRing(mansions, radii, { colours, settings }),
+    lines(starts, [rPlanet2Out, rYear]),
     ...(isDouble ? [disc(rPlanet1Out, colours.planet_bg_color)] : []),
     disc(rHouseName, colours.house_bg_color),
     ...tint(houses, 1, [rBranches, rHouseName], colours.liming_color, colours.house_bg_color),
     ...(isDouble || settings.hideSign ? [] : [disc(signRadius, colours.sign_bg_color)]),
     disc(rBranches, colours.ganzhi_bg_color),
-    lines(starts, rCore, rHouseName),
+    lines(starts, [rCore, rHouseName]),
     disc(rCore, colours.core_bg_color)
   ]
   if (settings.showArcHouse) {
@@ -75,7 +56,33 @@ export function layoutFrame(
   return { shapes }
 }
 
-const hairline = 0.6
+/** Discs and lines are drawn as fine as a screen can. */
+export function outlines({ border_color }: ZhengyuChartStyle) {
+  const line = { stroke: border_color, width: 0.6 }
+  return {
+    disc: (radius: number, fill: string): Shape => ({ d: circlePath(radius), fill, ...line }),
+    lines: (angles: readonly number[], band: Band): Shape => ({ d: spokesPath(angles, band), ...line })
+  }
+}
+
+/** The disc on whose rim the mansions lie. */
+export function mansionRing(
+  mansions: readonly PlacedMansion[],
+  radii: WheelRadii,
+  { colours, settings }: ZhengyuLook
+): Shape[] {
+  const { disc, lines } = outlines(colours)
+  const [inner, outer] = [radii.rXingxiu - mansionDepth, radii.rXingxiu]
+  const starts = mansions.map(({ start }) => start)
+  return [
+    disc(outer, colours.xingxiu_bg_color),
+    ...(settings.showXingxiuBackground
+      ? mansions.map((mansion) => sectorOf(mansion, radii, colours.xingxiu_bg_color))
+      : []),
+    lines(starts, [inner, outer]),
+    ...(settings.showDegreeLine ? [{ d: ticksPath(inner, 3, 6), stroke: colours.border_color }] : [])
+  ]
+}
 
 /** Between house names and branches, on the wheel with one ring of points. */
 export const signRadius = 135
@@ -111,7 +118,7 @@ export function layoutMarks(
   return { shapes: [...reached, ...pair(life, colours.liming_color), ...pair(body, colours.lishen_color)] }
 }
 
-function tint(
+export function tint(
   houses: readonly PlacedHouse[],
   house: number | undefined,
   band: readonly [number, number],
@@ -131,14 +138,14 @@ function sectorOf({ mansion, start, end }: PlacedMansion, { rXingxiu }: WheelRad
   }
 }
 
-/** One path for all 360: long ones at every fifth degree of the screen. */
-function ticks(inner: number) {
+/** One path for all 360, outward or, below zero, inward: long ones at every fifth degree of the screen. */
+export function ticksPath(from: number, usual: number, fifth: number) {
   let d = ''
   for (let degree = 0; degree < 360; degree++) {
     const radians = (degree * Math.PI) / 180
     const [x, y] = [Math.cos(radians), Math.sin(radians)]
-    const outer = inner + (degree % 5 ? 3 : 6)
-    d += `M${short(365 + x * inner)} ${short(365 + y * inner)}L${short(365 + x * outer)} ${short(365 + y * outer)}`
+    const to = from + (degree % 5 ? usual : fifth)
+    d += `M${short(365 + x * from)} ${short(365 + y * from)}L${short(365 + x * to)} ${short(365 + y * to)}`
   }
   return d
 }

@@ -29,6 +29,8 @@ export interface GovernorRing<Point extends ZhengyuPlanet> {
   labelSide: 1 | -1
   word: (point: Point) => string
   isOnLimit: (point: Point) => boolean
+  /** The glyphs are not coloured by their motion. */
+  isPlain?: boolean
 }
 
 export function layoutPoints<Point extends ZhengyuPlanet>(
@@ -48,7 +50,8 @@ export function layoutPoints<Point extends ZhengyuPlanet>(
 
   const marks = placed.flatMap(({ point, angle }): Mark[] => {
     const place = placeAt(angle, ring.radius)
-    const colour = ring.isOnLimit(point) ? onLimit.text : motionColour(point.speed_status, colours)
+    const motion = ring.isPlain ? 0 : point.speed_status
+    const colour = ring.isOnLimit(point) ? onLimit.text : motionColour(motion, colours)
     const side = (place.x > 365 ? 1 : -1) * ring.labelSide
     const label = (text: string, below: 1 | -1): Mark => ({
       text,

@@ -40,17 +40,32 @@ export function natalRuns(names: readonly string[], radii: WheelRadii, { colours
   ]
 }
 
+/** All names in the outer ring. */
+export function wholeRun(
+  names: readonly string[],
+  { rShensha1, rShensha2 }: WheelRadii,
+  { colours }: ZhengyuLook
+): Run {
+  const { shensha_natal_color: colour, shensha_natal_bg_color: ground } = colours
+  return { names, slots: names.length, band: [rShensha1, rShensha2], colour, ground }
+}
+
 /** The birth's names outside, those of the moment inside. */
 export const doubleRuns = (
   natal: readonly string[],
   transit: readonly string[],
   radii: WheelRadii,
   look: ZhengyuLook
-): Run[] => {
-  const [outer, inner] = natalRuns([], radii, look)
-  const fill = (run: Run | undefined, names: readonly string[]) => (run ? [{ ...run, names, slots: names.length }] : [])
-  return [...fill(outer, natal), ...fill(inner && { ...inner, colour: look.colours.shensha_transit_color }, transit)]
-}
+): Run[] => [
+  wholeRun(natal, radii, look),
+  {
+    names: transit,
+    slots: transit.length,
+    band: [radii.rPlanet2Out, radii.rShensha1],
+    colour: look.colours.shensha_transit_color,
+    ground: look.colours.shensha_transit_bg_color
+  }
+]
 
 /** The characters of a name stand below each other towards the middle; neighbours differ in tone. */
 export function layoutSpirits(palaces: readonly { house: PlacedHouse; runs: readonly Run[] }[]): {

@@ -1,0 +1,18 @@
+import type { WheelRadii } from '../../zhengyu/wheel/radii'
+
+/** The wheel has a compass where others have years, and mountains where others have a second ring of spirits. */
+export const zeriRadii: WheelRadii & { rLimit: number } = {
+  rYear: 365,
+  /** The ring of degrees within the bearings. */
+  rLimit: 350,
+  rShensha2: 330,
+  rShensha1: 282,
+  rPlanet2Out: 253,
+  rPlanet2: 238,
+  rXingxiu: 218,
+  rPlanet1Out: 188,
+  rPlanet1: 168,
+  rHouseName: 153,
+  rInfo: 128,
+  rCenter: 68
+}
