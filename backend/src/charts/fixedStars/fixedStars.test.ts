@@ -67,3 +67,8 @@ test('a star names the points that join it, its house and how far it stands in',
     { planet: 'Sun', degree_differ: "0°49'" }
   ])
 })
+
+test('every star has words of its own', () => {
+  const words = fixedStars(frame(), 1, []).map(({ desc }) => desc)
+  expect(new Set(words.filter(Boolean)).size).toBe(Object.keys(fixedStarTable).length)
+})

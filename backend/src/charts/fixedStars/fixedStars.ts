@@ -1,6 +1,6 @@
 import type { FixedStar } from '@korvani/contract'
+import { texts } from '../../core/texts'
 import { star, type Position } from '../../sky/ephemeris'
-import { fixedStarMeanings } from './meanings'
 import { fixedStarTable, type FixedStarName } from './table'
 import type { ChartFrame } from '../frame'
 import { houseOf } from '../houses'
@@ -37,6 +37,7 @@ export function fixedStars(frame: ChartFrame, orb: number, planets: readonly str
 }
 
 const names = Object.keys(fixedStarTable) as FixedStarName[]
+const meanings = texts<Record<FixedStarName, string>>('western/fixed-stars')
 
 const descriptions = names.map((name) => {
   const [, name_ch, alias, nature, luck] = fixedStarTable[name]
@@ -46,7 +47,7 @@ const descriptions = names.map((name) => {
     alias,
     specific: luck.split(' ') as FixedStar['specific'],
     related_planets: nature.split(' ').filter(Boolean),
-    desc: fixedStarMeanings[name]
+    desc: meanings()[name]
   }
 })
 
