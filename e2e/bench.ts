@@ -74,7 +74,8 @@ const wheels = [
 /** The tabs of the Chinese page by their numbers, with what each asks for and what stands there once it is drawn. */
 const chineseSystems = [
   { name: '八字四柱', tab: 0, path: '/Bazi/GetBazi', least: 300, drawn: '.pillars', most: 10 },
-  { name: '七政四余', tab: 1, path: '/Zhengyu/GetTransit', least: 300, drawn: 'svg[role=group]', most: 15 }
+  { name: '七政四余', tab: 1, path: '/Zhengyu/GetTransit', least: 300, drawn: 'svg[role=group]', most: 15 },
+  { name: '紫微斗数', tab: 2, path: '/Zwds/Natal', least: 100, drawn: '.ziwei-ring', most: 10 }
 ]
 const chineseTab = (tab: number) => `/pagesB/chinese-utils/chinese-utils?currentTab=${tab}`
 

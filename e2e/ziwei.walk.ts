@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './walk'
+
+const ziweiPage = '/pagesB/chinese-utils/chinese-utils?currentTab=2'
+
+const periods = (page: Page) => page.locator('.flow-table')
+const tap = (page: Page, name: string | RegExp) => periods(page).getByRole('button', { name }).first().click()
+const palace = (page: Page, name: string) => page.locator('.ring').getByRole('button', { name })
+/** What stands in the middle of the chart about the period that lies over it. */
+const shown = (page: Page) => page.locator('.centre-box .period')
+
+test('the sample birth has its palaces, and each period that is tapped lies over them, however fast', async ({
+  page
+}) => {
+  await page.goto(ziweiPage)
+  await expect(page.getByRole('heading', { name: '阳男 木三局' })).toBeVisible()
+  await expect(palace(page, '命宫')).toContainText('太阳')
+
+  // The first of the answers comes last.
+  let delay = 1200
+  await page.route('**/Zwds/Natal', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, (delay = Math.max(0, delay - 200))))
+    await route.continue()
+  })
+  await tap(page, '23-32')
+  await tap(page, '2026')
+  await tap(page, '四月')
+  await tap(page, '初三')
+  await tap(page, '辰时')
+  await expect(shown(page)).toHaveText('2026-05-19 四月初三辰时')
+  // Back up, each time by the same tap once more.
+  for (const name of ['辰时', '初三', '四月', '2026']) await tap(page, name)
+  await expect(shown(page)).toHaveText('大限 23-32岁')
+  await tap(page, '23-32')
+  await expect(shown(page)).toBeHidden()
+  await tap(page, '2026')
+  await expect(page.getByText('请先选择大限')).toBeVisible()
+})
+
+test('a palace shows what belongs to it, in every style, and the chart of now is a tap away', async ({ page }) => {
+  await page.goto(ziweiPage)
+  await palace(page, '命宫').click()
+  await expect(page.locator('.ring .related')).toHaveCount(3)
+  // Its stem 壬 transforms four stars.
+  await expect(page.locator('.ring .changed')).toHaveCount(4)
+  await page.getByRole('button', { name: '提示格局' }).click()
+  await expect(palace(page, '命宫')).toContainText('阳梁昌禄')
+
+  for (const style of ['飞星', '四化']) {
+    await page.getByRole('button', { name: style, exact: true }).click()
+    await expect(page.locator('.ring .related')).toHaveCount(0)
+    await expect(page.getByText('来因')).toBeVisible()
+  }
+  await page.getByRole('button', { name: '地盘' }).click()
+  await expect(palace(page, '命宫')).toContainText('天机天梁')
+
+  await page.getByRole('button', { name: '其他' }).click()
+  await page.getByRole('button', { name: '流年盘' }).click()
+  await expect(shown(page)).toContainText('流年 ')
+})
+
+test('settings change what they name once they are confirmed', async ({ page }) => {
+  await page.goto(ziweiPage)
+  const openSettings = () => page.getByRole('button', { name: '设置' }).click()
+  await expect(page.getByText('正南方')).toBeVisible()
+  await openSettings()
+  await page.getByRole('switch', { name: '显示方位' }).click()
+  await page.getByRole('switch', { name: '精简星曜' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('正南方')).toBeHidden()
+  await expect(page.locator('.ring')).not.toContainText('博士')
+})
