@@ -52,7 +52,7 @@ test('a palace shows what belongs to it, in every style, and the chart of now is
     await expect(page.getByText('来因')).toBeVisible()
   }
   await page.getByRole('button', { name: '地盘' }).click()
-  await expect(palace(page, '命宫')).toContainText('天机天梁')
+  await expect(palace(page, '命宫')).toContainText('天机 天梁')
 
   await page.getByRole('button', { name: '其他' }).click()
   await page.getByRole('button', { name: '流年盘' }).click()

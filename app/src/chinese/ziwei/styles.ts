@@ -1,16 +1,13 @@
 import type { ZiweiView } from './view'
 
-/** Width of a column of stars and size of a name, for five stars to thirteen. Both plain styles write them large. */
+/** Width of a column of stars and size of a name, for five stars to ten. Both plain styles write them large. */
 export const largeNames = [
   [30, 29],
   [27, 26],
   [23.4, 23],
   [20.6, 20.6],
   [18.4, 18.4],
-  [16.6, 16.6],
-  [15.1, 15.1],
-  [13.8, 13.8],
-  [12.8, 12.8]
+  [16.6, 16.6]
 ] as const
 
 /** The stem of the birth year comes back in this palace. */
