@@ -12,6 +12,8 @@ export default defineConfig({
   plugins: [vue(), offlinePlugin(), compressPlugin()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpxPlugin()] } },
+  // Nothing here or in the packages is written with Vue's older way to define components.
+  define: { __VUE_OPTIONS_API__: 'false' },
   build: {
     target: 'es2022',
     rolldownOptions: { output: { codeSplitting: { groups: [{ debugName: 'shell', name: shellGroup }] } } }

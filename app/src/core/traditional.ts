@@ -1,11 +1,11 @@
 import characters from 'opencc-js/dict/STCharacters'
+import { wordsWithOthers } from './traditionalWords'
 
 /** A text in the traditional characters that Hong Kong writes. */
-export function toTraditional(text: string) {
-  let written = ''
-  for (const character of text) written += table.get(character) ?? character
-  return corrections.reduce((result, [wrong, right]) => result.replaceAll(wrong, right), written)
-}
+export const toTraditional = (text: string) =>
+  text.replace(wordOrCharacter, (found) => words.get(found) ?? write(found))
+
+const write = (character: string) => table.get(character) ?? character
 
 const pairs = (text: string) => text.split(' ').map((pair) => [...pair] as [string, string])
 
@@ -35,10 +35,14 @@ const table = new Map(
   })
 )
 
-/** Words that need another character than the rest: a calendar is no history, a queen not what comes after. */
-const corrections = [
-  ['公歷', '公曆'],
-  ['農歷', '農曆'],
-  ['皇後', '皇后'],
-  ['王後', '王后']
-] as const
+const meantIn = new Map<string, Map<string, string>>()
+for (const [plain, meant, among] of wordsWithOthers)
+  for (const word of among.split(' '))
+    meantIn.set(word, (meantIn.get(word) ?? new Map<string, string>()).set(plain, meant))
+
+const words = new Map(
+  [...meantIn].map(([word, meant]) => [word, [...word].map((each) => meant.get(each) ?? write(each)).join('')])
+)
+
+/** The longest word first. */
+const wordOrCharacter = new RegExp([...words.keys()].sort((a, b) => b.length - a.length).join('|') + '|.', 'gsu')

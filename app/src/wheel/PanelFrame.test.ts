@@ -2,11 +2,13 @@ import { mount } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { popModalPicker } from '@/core/sheets'
+import { autoUploadChartSettings } from '@/core/sync/settings'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { useChartSettings } from '@/store/chartSettings'
 import PanelFrame from './PanelFrame.vue'
 
 vi.mock('@/core/sheets', () => ({ popModalPicker: vi.fn() }))
+vi.mock('@/core/sync/settings', () => ({ autoUploadChartSettings: vi.fn() }))
 
 test('chosen houses go to the preset in use, whichever was in use when the picker was asked for', async () => {
   const panel = mount(PanelFrame, {
@@ -22,4 +24,5 @@ test('chosen houses go to the preset in use, whichever was in use when the picke
   presets.changeChartSettingType({ name: 'natal' })
   vi.mocked(popModalPicker).mock.lastCall?.[0].success?.({ detail: { value: [7, 0] } })
   expect(kept()).toEqual(['现代 0', '古典 7', '特殊 2'])
+  expect(autoUploadChartSettings).toHaveBeenCalledWith({ chartName: 'natal' })
 })

@@ -56,14 +56,13 @@ export function createPageRouter(rows: readonly PageWindow[], home: string) {
   for (const row of rows) windows.set(`/${row.path}`, row)
   // Links that were shared keep the page behind a "#".
   if (location.hash.startsWith('#/')) history.replaceState(null, '', location.hash.replace(/^#\/+/, '/'))
+  if (!windowOf(location.pathname)) history.replaceState(history.state, '', homePath + location.search)
   router = createRouter({
     history: createWebHistory(),
-    routes: [
-      ...rows.map((row) => ({ path: `/${row.path}`, component: {} })),
-      { path: '/:unknown(.*)*', redirect: homePath }
-    ]
+    // The table of pages is ours: to the router all addresses are alike.
+    routes: [{ path: '/:page(.*)', component: {} }]
   })
-  router.beforeEach(() => going || !isBackPress() || !backIsTaken())
+  router.beforeEach(({ path }) => (windowOf(path) ? going || !isBackPress() || !backIsTaken() : homePath))
   router.afterEach((to, _, failure) => {
     if (!failure && !collapsing) settle(to)
   })

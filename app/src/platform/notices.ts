@@ -1,0 +1,10 @@
+export { closeToast, showToast } from 'vant/es/toast'
+export { showConfirmDialog, showDialog } from 'vant/es/dialog'
+// One by one: their bundled styles bring an icon font of 30 KB that nothing here shows.
+import 'vant/es/style/base.css'
+import 'vant/es/button/index.css'
+import 'vant/es/dialog/index.css'
+import 'vant/es/loading/index.css'
+import 'vant/es/overlay/index.css'
+import 'vant/es/popup/index.css'
+import 'vant/es/toast/index.css'
