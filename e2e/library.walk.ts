@@ -32,3 +32,15 @@ test('a document is told what its text depends on, and its pictures fill the scr
   await shown.click()
   await expect(shown).toBeHidden()
 })
+
+test('charts and their tables lead into the library', async ({ page }) => {
+  await page.goto('/pages/charts/charts')
+  await page.getByRole('button', { name: /什么是本命盘/ }).click()
+  await expect(page.getByRole('heading', { name: '本命盘', level: 1 })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '怎么看' })).toBeVisible()
+
+  await page.goto('/pagesC/lib/house?id=7')
+  await expect(page.getByRole('heading', { name: '第7宫 - 伴侣与对手' })).toBeVisible()
+  await page.goto('/pagesC/lib/planet?name=Sun&constellationId=5&houseId=10')
+  await expect(page.getByRole('heading', { name: /太阳 落入/ })).toHaveText([/狮子座/, /第10/])
+})

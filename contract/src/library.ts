@@ -19,7 +19,54 @@ export interface DocumentItem {
   images_more?: { url: string; style: Record<string, string> }[]
 }
 
+export interface HouseEntry {
+  id: number
+  name: string
+  description: string
+  /** The house with each sign at its beginning. */
+  constellations: { constellation_name: string; constellation_description: string }[]
+}
+
+export interface SignEntry {
+  id: number
+  c_name: string
+  power: string
+  /** Its rulers. */
+  hosts: { c_name: string }[]
+  /** Its bright and its dark side. */
+  description: string
+  description_reverse: string
+  info: string
+}
+
+export interface PointEntry {
+  name: string
+  c_name: string
+  key_words: string
+  description: string
+  description_more: string
+  /** The point in each sign and in each house. */
+  constellation_list: { id: number; c_name: string; description: string }[]
+  house_list: { id: number; name: string; description: string }[]
+}
+
+/** What a point has to do with the others. */
+export interface AspectEntry {
+  name: string
+  c_name: string
+  description: string
+  aspects: {
+    planet_name: string
+    c_name: string
+    planet_aspects: { type: number; c_name: string; description: string }[]
+  }[]
+}
+
 export interface LibraryApi {
   /** The document that the address names as `about`; the body holds what its text depends on. */
   '/About/AboutAny': { body: Record<string, unknown>; data: AboutDocument }
+  '/Knowledge/GetHouseInfo': { body: { id: number }; data: HouseEntry }
+  '/Knowledge/GetConstellationInfo': { body: { id: number }; data: SignEntry }
+  '/Knowledge/GetPlanetInfoByName': { body: { name: string }; data: PointEntry }
+  '/Knowledge/GetAspectsByName': { body: { name: string }; data: AspectEntry }
 }

@@ -47,5 +47,8 @@ export interface ReadingApi {
     data: { description: string }
   }
   /** What a kind of chart is for, by its number in the library. */
-  '/Astro/Chart': { body: { id: number }; data: { list: { title: string; list: { content: string }[] }[] } }
+  '/Astro/Chart': {
+    body: { id: number }
+    data: { name: string; list: { title: string; list: { content: string }[] }[] }
+  }
 }

@@ -1,8 +1,20 @@
 import * as v from 'valibot'
 import type { DocumentSection, LibraryApi } from '@korvani/contract'
+import { dignityOf, signNames } from '../charts/zodiac'
 import { Refusal, type Answers } from '../core/answers'
-import { text } from '../core/checks'
+import { sign, text } from '../core/checks'
 import { texts } from '../core/texts'
+import { aspectReading } from '../readings/aspects'
+import {
+  describedPoints,
+  houseText,
+  nameOf,
+  ownHouseReading,
+  pointText,
+  signOnHouse,
+  signReading,
+  signText
+} from '../readings/points'
 
 interface HelpText {
   title: string
@@ -18,5 +30,65 @@ export const libraryAnswers: Answers<LibraryApi> = {
     const document = Object.hasOwn(help(), about) ? help()[about] : undefined
     if (!document) throw new Refusal('这篇说明还没有写好')
     return { title: document.title, list: document.list, show_bottom_btn: document.asks ?? false }
+  },
+
+  '/Knowledge/GetHouseInfo': ({ readPart }) => {
+    const { id } = readPart(v.object({ id: sentNumber }))
+    const { title = '', description = '' } = houseText(id) ?? {}
+    const constellations = signNames.map((name, index) => ({
+      constellation_name: name,
+      constellation_description: signOnHouse(id, index + 1) ?? ''
+    }))
+    return { id, name: title, description, constellations }
+  },
+
+  '/Knowledge/GetConstellationInfo': ({ readPart }) => {
+    const { id } = readPart(v.object({ id: sentNumber }))
+    const { power = '', bright = '', dark = '', info = '' } = signText(id) ?? {}
+    const hosts = describedPoints()
+      .filter((planet) => dignityOf(planet, id) === 1)
+      .map((planet) => ({ c_name: nameOf(planet) }))
+    return { id, c_name: signNames[id - 1] ?? '', power, hosts, description: bright, description_reverse: dark, info }
+  },
+
+  '/Knowledge/GetPlanetInfoByName': ({ readPart }) => {
+    const { name, point } = pointNamed(readPart(v.object({ name: text(40) })).name)
+    return {
+      name,
+      c_name: point.name,
+      key_words: point.key_words,
+      description: point.description,
+      description_more: point.more,
+      constellation_list: signNames.flatMap((sign, index) => {
+        const description = signReading(name, index + 1)?.description
+        return description ? [{ id: index + 1, c_name: `${sign}座`, description }] : []
+      }),
+      house_list: signNames.flatMap((_, index) => {
+        const description = ownHouseReading(name, index + 1)
+        return description ? [{ id: index + 1, name: houseText(index + 1)?.title ?? '', description }] : []
+      })
+    }
+  },
+
+  '/Knowledge/GetAspectsByName': ({ readPart }) => {
+    const { name, point } = pointNamed(readPart(v.object({ name: text(40) })).name)
+    const aspects = describedPoints().flatMap((other) => {
+      const c_name = nameOf(other)
+      const planet_aspects = [1, 2, 3, 4, 5].flatMap((type) => {
+        const description = aspectReading(name, other, type)
+        return description ? [{ type, c_name, description }] : []
+      })
+      return planet_aspects.length ? [{ planet_name: other, c_name, planet_aspects }] : []
+    })
+    return { name, c_name: point.name, description: point.description, aspects }
   }
 }
+
+function pointNamed(name: string) {
+  const point = describedPoints().includes(name) ? pointText(name) : undefined
+  if (!point) throw new Refusal('这个星体还没有解读')
+  return { name, point }
+}
+
+/** What is asked for in the address arrives as text. */
+const sentNumber = v.pipe(v.union([v.number(), v.pipe(v.string(), v.nonEmpty(), v.transform(Number))]), sign)

@@ -4,6 +4,7 @@ import { Refusal, type Answers } from '../core/answers'
 import { sign, text, wholeNumber } from '../core/checks'
 import { texts } from '../core/texts'
 import { aspectReading } from './aspects'
+import { chartKinds } from './chartKinds'
 import {
   houseReading,
   houseText,
@@ -59,9 +60,10 @@ export const readingAnswers: Answers<ReadingApi> = {
   },
 
   '/Astro/Chart': ({ read }) => {
-    const sections = introductions()[read(v.object({ id: wholeNumber })).id]
+    const { id } = read(v.object({ id: wholeNumber }))
+    const sections = introductions()[id]
     if (!sections) throw new Refusal('没有这种星盘的介绍')
-    return { list: sections.map(({ title, content }) => ({ title, list: [{ content }] })) }
+    return { name: chartKinds[id] ?? '', list: sections.map(({ title, content }) => ({ title, list: [{ content }] })) }
   }
 }
 

@@ -8,6 +8,7 @@ interface PointText {
   name: string
   key_words: string
   description: string
+  more: string
 }
 interface SignText {
   power: string
@@ -17,7 +18,7 @@ interface SignText {
 
 const points = texts<Record<string, PointText>>('western/points')
 const houses = texts<{ title: string; description: string }[]>('western/houses')
-const signs = texts<SignText[]>('western/signs')
+const signs = texts<(SignText & { info: string })[]>('western/signs')
 const planetsInSigns = texts<Record<string, (SignText & { reading: string })[]>>('western/point-in-sign-1')
 const othersInSigns = texts<Record<string, (SignText & { reading: string })[]>>('western/point-in-sign-2')
 const vertexInSigns = texts<string[]>('western/vertex-in-sign')
@@ -27,6 +28,8 @@ const inHouses = texts<Record<string, string[]>>('western/point-in-house')
 const othersInHouses = texts<Record<string, string>>('western/other-points')
 
 export const pointText = (point: string) => points()[point]
+export const describedPoints = () => Object.keys(points())
+export const signText = (sign: number) => signs()[sign - 1]
 export const houseText = (house: number) => houses()[house - 1]
 export const signOnHouse = (house: number, sign: number) => signsOnHouses()[house - 1]?.[sign - 1]
 export const rulerInHouse = (house: number, where: number) => rulersInHouses()[house - 1]?.[where - 1]

@@ -59,6 +59,7 @@ test('every kind of chart that the app shows is introduced', async () => {
   for (let id = 1; id <= 32; id++) {
     const { data } = await ask('/Astro/Chart', { id })
     expect(data.list[0], String(id)).toMatchObject({ title: '这是什么', list: [{ content: expect.any(String) }] })
+    expect(data.name, String(id)).toBeTruthy()
   }
 })
 
