@@ -39,7 +39,7 @@ const nightStyle: ZhengyuChartStyle = {
   core_bg_color: quiet,
   font_color: '#cfcad0',
   big_limit_color: '#cfcad0',
-  limit_color: '#8f8991',
+  limit_color: '#cfcad0',
   shensha_natal_color: '#c6c0c8',
   shensha_natal_color2: '#c6c0c8',
   shensha_transit_color: '#c6c0c8',

@@ -2,7 +2,7 @@ import type { ZhengyuYear } from '@korvani/contract'
 import { normalizeDegrees } from '@/wheel/geometry'
 import { middleOf, placeAt, sectorPath, spokesPath, type Layer, type Mark } from '@/wheel/layout/layer'
 import { alongRing, type Marks } from './frame'
-import type { ZhengyuLook } from './look'
+import { faded, type ZhengyuLook } from './look'
 import type { PlacedHouse } from './places'
 import type { WheelRadii } from './radii'
 
@@ -50,7 +50,7 @@ export function layoutYears(
     const angle = house.start + house.arc - 5
     // The mark of the present makes room for its year.
     const isCovered = isPresent && limit !== undefined && Math.abs(normalizeDegrees(limit - angle + 180) - 180) < 5
-    const colour = isPresent ? colours.transit_color : colours.big_limit_color
+    const colour = isPresent ? colours.transit_color : colours.limit_color
     return written(`${year.year}`, isCovered ? limit - 5.5 : angle, 19, colour)
   })
   const angleOf = ({ start, end }: PlacedYear) => (start + end) / 2
@@ -61,7 +61,9 @@ export function layoutYears(
     })
   const ages = years
     .filter((place) => place.year.age % 5 === 0 && isFree(angleOf(place)))
-    .map((place) => written(`${place.year.age}`, angleOf(place), 16, colours.limit_color))
+    .map((place) =>
+      written(`${place.year.age}`, angleOf(place), 16, faded(colours.limit_color, colours.limit_bg_color, 70))
+    )
 
   return {
     shapes: [
