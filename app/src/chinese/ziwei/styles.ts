@@ -1,3 +1,4 @@
+import { houseAbbrs } from './palaces'
 import type { ZiweiView } from './view'
 
 /** Width of a column of stars and size of a name, for five stars to ten. Both plain styles write them large. */
@@ -17,3 +18,9 @@ export const isOrigin = ({ chart, palaces }: ZiweiView, branch: number) =>
 /** The flowing year that stands in a palace while no year is chosen. */
 export const yearIn = ({ chart, now }: ZiweiView, branch: number) =>
   now <= 1 ? chart.liu_year_list.find(({ zhi }) => zhi === branch) : undefined
+
+/** The name that a palace has in the decade or the year. */
+export function nameIn({ chart }: ZiweiView, key: 'da_xian_info' | 'year_info', branch: number) {
+  const number = chart[key]?.houses.indexOf(branch)
+  return number === undefined ? '' : houseAbbrs[number]
+}
