@@ -75,7 +75,9 @@ const wheels = [
 const chineseSystems = [
   { name: '八字四柱', tab: 0, path: '/Bazi/GetBazi', least: 300, drawn: '.pillars', most: 10 },
   { name: '七政四余', tab: 1, path: '/Zhengyu/GetTransit', least: 300, drawn: 'svg[role=group]', most: 15 },
-  { name: '紫微斗数', tab: 2, path: '/Zwds/Natal', least: 100, drawn: '.ziwei-ring', most: 10 }
+  { name: '紫微斗数', tab: 2, path: '/Zwds/Natal', least: 100, drawn: '.ziwei-ring', most: 10 },
+  { name: '子平星宫', tab: 3, path: '/Ziping/GetZiping', least: 300, drawn: '.ring', most: 10 },
+  { name: '策天飞星', tab: 4, path: '/Cetian/Natal', least: 300, drawn: '.ring', most: 10 }
 ]
 const chineseTab = (tab: number) => `/pagesB/chinese-utils/chinese-utils?currentTab=${tab}`
 

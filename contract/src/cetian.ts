@@ -9,7 +9,8 @@ import type {
   StemBranch
 } from './chinese'
 import type { CetianSearchQuery } from './userRecords'
-import type { FlowMonth, FlowYear } from './ziping'
+import type { FlowYear } from './ziping'
+import type { ZwdsMonth } from './ziwei'
 
 // 策天飞星. Numbers stand for names as in all Chinese charts.
 
@@ -111,7 +112,7 @@ export interface CetianReply {
   da_xian_list: ({ year: number; start: number; end: number } & StemBranch)[]
   liu_year_list: FlowYear[]
   /** A leap month is one more. */
-  liu_month_list: FlowMonth[]
+  liu_month_list: ZwdsMonth[]
   liu_date_time: string
 }
 

@@ -9,6 +9,7 @@ import type {
   SolarDate,
   StemBranch
 } from './chinese'
+import type { ZwdsMonth } from './ziwei'
 
 // 子平星宫. Numbers stand for names as in all Chinese charts.
 
@@ -42,14 +43,6 @@ export interface ZipingPalace extends StemBranch {
   shenshas_liu?: { name: string }[]
 }
 
-export interface FlowMonth extends StemBranch {
-  month: number
-  is_leap: boolean
-  /** There is a leap month of the same number. */
-  has_leap: boolean
-  day_num: number
-}
-
 export interface FlowYear extends StemBranch {
   year: number
 }
@@ -69,7 +62,7 @@ export interface ZipingReply {
   daxian_list: ({ start: number; end: number } & StemBranch)[]
   liu_year_list: FlowYear[]
   /** One for each number. */
-  liu_month_list: FlowMonth[]
+  liu_month_list: ZwdsMonth[]
 }
 
 export interface ZipingApi {

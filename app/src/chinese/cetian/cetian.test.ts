@@ -3,7 +3,7 @@ import type { CetianReply } from '@korvani/contract'
 import { sampleSelf } from '@/store/birthRecord'
 import { cetianSettingsDefault } from '@/store/chinese'
 import type { Flow } from '../flow/flowRules'
-import type { ZipingPeriod } from '../ziping/zipingFlow'
+import type { CetianEntry } from './cetianFlow'
 import { fitted } from './cetianFlow'
 import { afterAction, cetianBody, otherActions } from './cetianOptions'
 import { flowingName, transformedStars, turnedNames } from './palaceWords'
@@ -54,7 +54,7 @@ test.each([
   expect(turnedNames(chart, type, tapped)(branch)).toBe(name)
 })
 
-const flowTo = (level: Flow['level'], year: number): Flow<ZipingPeriod> => ({
+const flowTo = (level: Flow['level'], year: number): Flow<CetianEntry> => ({
   level,
   chosen: { 1: { number: 0, gan: 0, zhi: 0 }, 2: { number: year, gan: 3, zhi: 3 }, 5: { number: 1 } }
 })

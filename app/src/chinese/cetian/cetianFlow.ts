@@ -1,16 +1,22 @@
-import type { CetianReply } from '@korvani/contract'
-import type { Flow, FlowTableRow } from '../flow/flowRules'
+import type { CetianReply, ZwdsMonth, StemBranch } from '@korvani/contract'
+import type { Flow, FlowEntry, FlowTableRow } from '../flow/flowRules'
 import { pillarText } from '../names'
-import { dayAndHourRows, monthName, type ZipingPeriod } from '../ziping/zipingFlow'
+import { dayAndHourRows, monthName, yearsFrom } from '../ziping/zipingFlow'
+
+/** A period of the table. Months have their place among those of the year too. */
+export interface CetianEntry extends FlowEntry, Partial<StemBranch> {
+  position?: number
+}
 
 /** The rows of the table: ten years, single years and, when wanted, all that is shorter. */
 export function cetianRows(
-  { da_xian_list, liu_year_list, liu_month_list, qiyun_age }: CetianReply,
-  { chosen }: Flow<ZipingPeriod>,
+  { da_xian_list, liu_month_list, qiyun_age }: CetianReply,
+  { level, chosen }: Flow<CetianEntry>,
   { birthYear, showsYears, showsAll }: { birthYear: number; showsYears: boolean; showsAll: boolean }
-): FlowTableRow<ZipingPeriod>[] {
+): FlowTableRow<CetianEntry>[] {
+  const decade = da_xian_list[level > 0 ? (chosen[1]?.number ?? 0) : 0]
   const age = (year: number) => year + qiyun_age - 1
-  const rows: FlowTableRow<ZipingPeriod>[] = [
+  const rows: FlowTableRow<CetianEntry>[] = [
     {
       row: 1,
       title: '大限',
@@ -22,9 +28,9 @@ export function cetianRows(
     {
       row: 2,
       title: '流年',
-      cells: liu_year_list.map(({ year, gan, zhi }) => ({
-        entry: { number: year, gan, zhi },
-        lines: [String(year), `${pillarText({ gan, zhi })} ${year + 1 - birthYear}`]
+      cells: yearsFrom(decade?.year ?? birthYear, 10, birthYear).map(({ year, pillar, lines }) => ({
+        entry: { number: year, ...pillar },
+        lines
       }))
     }
   ]
@@ -35,20 +41,23 @@ export function cetianRows(
       row: 3,
       title: '流月',
       cells: liu_month_list.map((month, index) => ({
-        entry: { number: index + 1, gan: month.gan, zhi: month.zhi },
+        entry: { number: monthNumber(month), position: index + 1, gan: month.gan, zhi: month.zhi },
         lines: [monthName(month), pillarText(month)],
         isUnderlined: month.has_leap
       }))
     },
-    ...dayAndHourRows(liu_month_list[(chosen[3]?.number ?? 1) - 1]?.day_num)
+    ...dayAndHourRows(liu_month_list.find((month) => monthNumber(month) === (chosen[3]?.number ?? 1))?.day_num)
   ]
 }
+
+/** The same for a month in every year, with or without a leap month before it. */
+const monthNumber = ({ month, is_leap }: ZwdsMonth) => month + (is_leap ? 12 : 0)
 
 /**
  * What was chosen on somebody else's chart, told for this one: a year stays, but lies in other ten. Undefined when this
  * life does not have it.
  */
-export function fitted(flow: Flow<ZipingPeriod>, { da_xian_list }: CetianReply): Flow<ZipingPeriod> | undefined {
+export function fitted(flow: Flow<CetianEntry>, { da_xian_list }: CetianReply): Flow<CetianEntry> | undefined {
   const year = flow.level >= 2 ? flow.chosen[2]?.number : undefined
   if (year === undefined || !flow.chosen[1]) return flow
   const number = da_xian_list.findLastIndex((decade) => decade.year <= year)

@@ -3,7 +3,7 @@ import type { BirthInfo } from '@/store/birthRecord'
 import type { CetianSettings } from '@/store/chinese'
 import type { Flow, FlowRow } from '../flow/flowRules'
 import { timeBody } from '../host/birthTime'
-import type { ZipingPeriod } from '../ziping/zipingFlow'
+import type { CetianEntry } from './cetianFlow'
 
 /** The options whose positions are kept, with the ids under which the server knows them. */
 export const zodiacs = [
@@ -34,7 +34,7 @@ export function usable(settings: CetianSettings): CetianSettings {
 }
 
 /** What the chart of a birth is asked for with. */
-export function cetianBody(birth: BirthInfo, stored: CetianSettings, flow: Flow<ZipingPeriod>): CetianBody {
+export function cetianBody(birth: BirthInfo, stored: CetianSettings, flow: Flow<CetianEntry>): CetianBody {
   const settings = usable(stored)
   return {
     lat: birth.lat,
@@ -74,18 +74,20 @@ export function cetianBody(birth: BirthInfo, stored: CetianSettings, flow: Flow<
   }
 }
 
-function periodBody({ level, chosen }: Flow<ZipingPeriod>) {
-  const input = (row: FlowRow, from = 0): CetianPeriod | undefined => {
+function periodBody({ level, chosen }: Flow<CetianEntry>) {
+  const input = (row: FlowRow): CetianPeriod | undefined => {
     const period = level >= row ? chosen[row] : undefined
-    return period && { ...period, number: period.number - from }
+    if (!period) return undefined
+    const { position, number, ...pillar } = period
+    // Hours are told by their branch.
+    return { ...pillar, number: position ?? (row === 5 ? number - 1 : number) }
   }
   const inputs = {
     da_xian_input: input(1),
     liu_year_input: input(2),
     liu_month_input: input(3),
     liu_day_input: input(4),
-    // Hours are told by their branch.
-    liu_hour_input: input(5, 1)
+    liu_hour_input: input(5)
   }
   const given = Object.entries(inputs).filter(([, period]) => period)
   return { liu_type: level, ...(Object.fromEntries(given) as { [Name in keyof typeof inputs]?: CetianPeriod }) }

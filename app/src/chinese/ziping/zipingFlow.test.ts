@@ -30,7 +30,6 @@ test.each<[string, Flow<ZipingPeriod>, object]>([
 test('the table has ages by both ways of counting, and only days that the month has', () => {
   const chart = {
     daxian_list: [{ start: 4, end: 13, gan: 2, zhi: 0 }],
-    liu_year_list: [{ year: 1990, gan: 6, zhi: 6 }],
     liu_month_list: [
       { month: 1, is_leap: false, has_leap: false, gan: 4, zhi: 2, day_num: 30 },
       { month: 2, is_leap: true, has_leap: true, gan: 5, zhi: 3, day_num: 29 }
@@ -38,7 +37,15 @@ test('the table has ages by both ways of counting, and only days that the month 
   } as unknown as ZipingReply
   const [decades, years, months, days] = flowRows(chart, { level: 3, chosen: { 3: month } }, 1990)
   expect(decades?.cells[0]?.lines).toEqual(['4-13', '丙子运'])
-  expect(years?.cells[0]?.lines).toEqual(['1990', '庚午 1'])
+  // Nothing but 1990 to 1993 comes before the first decade.
+  expect(years?.cells.map(({ lines }) => lines.join(' '))).toEqual([
+    '1990 庚午 1',
+    '1991 辛未 2',
+    '1992 壬申 3',
+    '1993 癸酉 4'
+  ])
+  const [, inDecade] = flowRows(chart, { level: 1, chosen: { 1: { number: 0 } } }, 1990)
+  expect(inDecade?.cells[0]).toEqual({ entry: { number: 0, year: 1994, gan: 0, zhi: 10 }, lines: ['1994', '甲戌 5'] })
   expect(months?.cells[1]).toMatchObject({ lines: ['闰二月', '己卯'], isUnderlined: true })
   expect(days?.cells).toHaveLength(29)
 })

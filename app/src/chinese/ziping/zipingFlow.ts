@@ -1,4 +1,4 @@
-import type { FlowMonth, StemBranch, ZipingBody, ZipingReply } from '@korvani/contract'
+import type { ZwdsMonth, StemBranch, ZipingBody, ZipingReply } from '@korvani/contract'
 import type { Flow, FlowEntry, FlowRow, FlowTableRow } from '../flow/flowRules'
 import { lunarDayNames, lunarMonthNames, pillarText, zhiNames } from '../names'
 
@@ -9,6 +9,18 @@ import { lunarDayNames, lunarMonthNames, pillarText, zhiNames } from '../names'
 export interface ZipingPeriod extends FlowEntry, Partial<StemBranch> {
   year?: number
 }
+
+/** The pillar of a year. */
+export const pillarOfYear = (year: number) => ({ gan: (year + 6) % 10, zhi: (year + 8) % 12 })
+
+/** Years with the age that people have in them, told at once, whatever answer is still on its way. */
+export const yearsFrom = (first: number, count: number, birthYear: number) =>
+  Array.from({ length: count }, (_, index) => {
+    const year = first + index
+    const pillar = pillarOfYear(year)
+    const lines: [string, string] = [String(year), `${pillarText(pillar)} ${year + 1 - birthYear}`]
+    return { year, pillar, lines }
+  })
 
 type FlowBody = Pick<
   ZipingBody,
@@ -34,10 +46,14 @@ export function flowBody({ level, chosen }: Flow<ZipingPeriod>): FlowBody {
 
 /** The rows of the table. `birthYear` is what people count their age from: it is their first year. */
 export function flowRows(
-  { daxian_list, liu_year_list, liu_month_list }: ZipingReply,
-  { chosen }: Flow<ZipingPeriod>,
+  { daxian_list, liu_month_list }: ZipingReply,
+  { level, chosen }: Flow<ZipingPeriod>,
   birthYear: number
 ): FlowTableRow<ZipingPeriod>[] {
+  const decade = daxian_list[level ? (chosen[1]?.number ?? -1) : 0]
+  const years = decade
+    ? yearsFrom(birthYear + decade.start, 10, birthYear)
+    : yearsFrom(birthYear, Math.max(1, daxian_list[0]?.start ?? 1), birthYear)
   const month = liu_month_list[(chosen[3]?.number ?? 1) - 1]
   return [
     {
@@ -51,10 +67,7 @@ export function flowRows(
     {
       row: 2,
       title: '流年',
-      cells: liu_year_list.map((year, number) => ({
-        entry: { number, ...year },
-        lines: [String(year.year), `${pillarText(year)} ${year.year + 1 - birthYear}`]
-      }))
+      cells: years.map(({ year, pillar, lines }, number) => ({ entry: { number, year, ...pillar }, lines }))
     },
     {
       row: 3,
@@ -69,7 +82,7 @@ export function flowRows(
   ]
 }
 
-export const monthName = ({ is_leap, month }: FlowMonth) =>
+export const monthName = ({ is_leap, month }: ZwdsMonth) =>
   `${is_leap ? '闰' : ''}${lunarMonthNames[month - 1] ?? ''}月`
 
 /** A lunar month has 29 days or 30. */

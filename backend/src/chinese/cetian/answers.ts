@@ -7,7 +7,8 @@ import { cetianChart } from './chart'
 import { findTexts, palaceTexts } from './readings'
 
 const whole = (least: number, most: number) => v.pipe(v.number(), v.integer(), v.minValue(least), v.maxValue(most))
-const period = (least: number, most: number) => v.optional(v.object({ number: whole(least, most) }))
+const period = (least: number, most: number) =>
+  v.optional(v.object({ number: whole(least, most), zhi: v.optional(branchShape) }))
 
 // Ways that are named after a person have no public rule. They are accepted, and give what the first one gives.
 const settingsShape = v.object({

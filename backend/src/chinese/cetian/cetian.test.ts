@@ -88,6 +88,12 @@ test.each<[Partial<CetianSettings>, string, string]>([
     '未',
     '流月 辛巳 2020-05-23起'
   ],
+  // Tapped as the sixth of a year with a leap month before it.
+  [
+    { liu_type: 3, liu_year_input: { number: 2021 }, liu_month_input: { number: 6, zhi: 6 } },
+    '午',
+    '流月 甲午 2021-06-10起'
+  ],
   // Nobody can be shown a year before their birth.
   [{ liu_type: 2, da_xian_input: { number: 11 }, liu_year_input: { number: 1950 } }, '卯', '流年 甲子 1984年']
 ])('%j flies over the palace %s', (changed, palace, told) => {

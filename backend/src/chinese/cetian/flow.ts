@@ -1,7 +1,7 @@
 import type { CetianPeriod, CetianReply } from '@korvani/contract'
 import { branchNames, mod, pillarName, pillarOf, stemBranch } from '../cycle'
 import { flowingPillars } from '../ziping/flow'
-import { lunarMonths } from '../ziping/lunarMonths'
+import { lunarMonths, type LunarMonth } from '../ziping/lunarMonths'
 import { flowingSpirits } from '../ziping/spirits'
 import { yearPalace, type LimitSource } from './limits'
 import { named, shownSpirits, yearNameAt } from './palaceNotes'
@@ -44,7 +44,7 @@ export function flowOf(
 
   const year = clamp(wanted ?? decade.year, birthYear, lastYear)
   const months = lunarMonths(year)
-  const monthIndex = Math.min(liu_month_input?.number ?? 1, months.length) - 1
+  const monthIndex = placeOf(months, liu_month_input)
   const month = months[monthIndex]
   if (!month) throw new Error(`No months in ${year}`)
   const day = Math.min(liu_day_input?.number ?? 1, month.day_num)
@@ -96,6 +96,13 @@ function ringOf(palace: number, pillar: number, yearBranch: number, settings: Ce
       shenshas: named(spirits[zhi])
     }))
   }
+}
+
+/** A month that was tapped among those of another year is known by its branch. */
+function placeOf(months: readonly LunarMonth[], wanted: Period) {
+  const place = Math.min(wanted?.number ?? 1, months.length) - 1
+  const zhi = wanted?.zhi ?? months[place]?.zhi
+  return months[place]?.zhi === zhi ? place : months.findIndex((month) => month.zhi === zhi)
 }
 
 const clamp = (number: number, least: number, most: number) => Math.max(least, Math.min(most, number))

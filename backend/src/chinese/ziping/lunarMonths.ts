@@ -1,8 +1,8 @@
 import { LunarYear } from 'lunar-typescript'
-import type { FlowMonth } from '@korvani/contract'
+import type { ZwdsMonth } from '@korvani/contract'
 import { mod, pillarInYear, stemBranch } from '../cycle'
 
-export interface LunarMonth extends FlowMonth {
+export interface LunarMonth extends ZwdsMonth {
   /** The Julian day number of its first day. */
   firstDay: number
 }
