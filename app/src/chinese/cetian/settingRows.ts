@@ -109,7 +109,7 @@ export function cetianSections(draft: CetianSettings): SettingSection[] {
           '昼夜',
           'dayNightType',
           ['时辰对比卯日酉夜', '出生时间对比日出日落'],
-          '白天出生看太阳，夜里出生看月亮，神煞里有几位跟着它们走。'
+          '白天出生的人，“卦气”跟着太阳；夜里出生的，跟着月亮。打开星盘中间的“显示神煞”就能看到它。'
         ),
         pick(
           '日出算法',

@@ -63,6 +63,7 @@ test.each(checkedBirths)('$id has the stars and palaces of the old book: $note',
 const leapBirth = testBirth(
   checkedBirths[0]?.input ?? { sex: 1, date: '', time: '', summer: 0, birth_zone: 0, lat: 0, lng: 0 }
 )
+const births = randomBirths(400)
 const change = (changed: Partial<CetianSettings>) => cetianChart(leapBirth, { ...settings, ...changed })
 
 test.each<[Partial<CetianSettings>, Record<string, string>]>([
@@ -102,6 +103,33 @@ test.each<[Partial<CetianSettings>, string, string]>([
   expect(liu_date_time).toBe(told)
   expect(liu_year_list).toHaveLength(10)
   expect(starsOf(liu_info?.houses ?? [])['天虚']).toBe(palace)
+})
+
+const inMonth = { liu_type: 3, liu_year_input: { number: 2020 }, liu_month_input: { number: 5 } }
+test.each<[Partial<CetianSettings>, Partial<CetianSettings>?]>([
+  [{ next_day_zi_shi: false }],
+  [{ jieqi_type: 1 }],
+  [{ is_mean: false }],
+  [{ is_mean: false, is_delta: true }],
+  [{ calc_type: 3 }],
+  [{ rise_set_type: 1 }, { ming_type: 7 }],
+  [{ day_night_type: 1 }],
+  [{ node_true: false }],
+  [{ lilith_true: true }],
+  [{ taizuo_type: 1 }],
+  [{ luowang_type: 1 }],
+  [{ year_type: 1 }],
+  [{ liu_month_leap_type: 1 }, inMonth],
+  [{ star_calc_type: 1 }, inMonth],
+  [{ taisui_type: 1 }, { ...inMonth, star_calc_type: 1 }],
+  [{ liu_xing_yao_type: 1 }, inMonth],
+  [{ liu_taizuo_type: 1 }, inMonth]
+])('%j makes a difference to somebody', (changed, with_ = {}) => {
+  const chartWith = (birth: (typeof births)[number], more: object) => {
+    const { houses, liu_info } = cetianChart(birth, { ...settings, ...with_, ...more })
+    return JSON.stringify([houses, liu_info])
+  }
+  expect(births.some((birth) => chartWith(birth, {}) !== chartWith(birth, changed))).toBe(true)
 })
 
 test('every palace of every birth can be explained', () => {

@@ -6,6 +6,6 @@ const yearNames = '太岁 太阳 丧门 太阴 官符 死符 岁破 龙德 白�
 export const yearNameAt = (year: number, branch: number) => yearNames[mod(branch - year, 12)] ?? ''
 
 /** Only the best known: a palace has little room beside its stars. */
-export const shownSpirits = { byPillar: false, firstGradeOnly: true }
+export const shownSpirits = { byPillar: false, firstGradeOnly: true, withLight: true }
 
 export const named = (names: readonly string[] = []) => names.map((name) => ({ name }))

@@ -6,6 +6,8 @@ import * as governorSpirits from '../zhengyu/spirits'
 export interface SpiritChoice {
   byPillar: boolean
   firstGradeOnly: boolean
+  /** With the one that goes by the Sun in the day and by the Moon at night. */
+  withLight?: boolean
 }
 
 /** What a birth brings into the palaces, by their branches. */
@@ -25,10 +27,10 @@ const firstGrade = set('天贵 玉贵 禄勋 阳刃 阴刃 文昌 驿马 桃花 
 const ofMonth = set('月廉 月符 斗杓 天耗 地耗 月杀 注受 卦气')
 
 /** The best known come first: a palace has room for a few only. */
-const chosen = (spirits: readonly string[][], { firstGradeOnly }: SpiritChoice) =>
+const chosen = (spirits: readonly string[][], { firstGradeOnly, withLight }: SpiritChoice) =>
   spirits.map((names) => [
     ...names.filter((name) => firstGrade.has(name)),
-    ...names.filter((name) => !firstGradeOnly && !firstGrade.has(name))
+    ...names.filter((name) => !firstGrade.has(name) && (!firstGradeOnly || (withLight && name === '卦气')))
   ])
 
 /** The spirits that are counted from the stem or branch of a day. The others need a year or a month. */
