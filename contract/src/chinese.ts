@@ -1,4 +1,5 @@
 import type { CetianApi } from './cetian'
+import type { MansionApi } from './mansions'
 import type { ZipingApi } from './ziping'
 import type { ZwdsApi } from './ziwei'
 
@@ -422,4 +423,4 @@ export interface ZeriApi {
 
 // --- Every system has its section above, and its paths here ---
 
-export type ChineseApi = BaziApi & ZhengyuApi & ZwdsApi & ZipingApi & CetianApi & ZeriApi
+export type ChineseApi = BaziApi & MansionApi & ZhengyuApi & ZwdsApi & ZipingApi & CetianApi & ZeriApi

@@ -41,6 +41,7 @@ export * from './staff'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
+export * from './mansions'
 export * from './ziping'
 export * from './ziwei'
 

@@ -11,6 +11,8 @@ export interface ChineseMoment {
   instant: number
   /** What a clock shows that runs in the chosen kind of time. */
   solar: SolarDate
+  /** The Julian day number of that date. */
+  date: number
   lunar: LunarDate & { year: number }
   /** Each 0-59. */
   pillars: Sizhu<number>
@@ -44,6 +46,7 @@ export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): Chi
   return {
     instant,
     solar,
+    date,
     lunar: lunarDate(countsAsNext ? date + 1 : date),
     pillars: {
       year_zhu: yearPillar,

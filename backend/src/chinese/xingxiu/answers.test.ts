@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import type { MansionPerson, MansionWayBody } from '@korvani/contract'
+import { startTestBackend } from '../../testBackend'
+import { dutyMansions } from './steps'
+
+const { ask } = await startTestBackend()
+
+const way: MansionWayBody = {
+  next_day_zi_shi: true,
+  is_delta: true,
+  is_mean: false,
+  niu_type: 1,
+  check_new_moon: false,
+  calc_type: 0,
+  ayanamsa: 1,
+  use_sun_rise: true
+}
+const born = (date: string, time: string): MansionPerson => ({
+  name: '周若澜',
+  lat: 31.23,
+  lng: 121.47,
+  date,
+  time,
+  summer: 0,
+  birth_zone: -8,
+  sex: 1
+})
+const users = [born('1984-11-25', '10:20'), born('1995-08-17', '23:30')]
+
+test('two people are told what they are to each other, now and in the long run', async () => {
+  const { data } = await ask('/Xingxiu/Co', { ...way, users })
+  const [a, b] = data.list
+  // From 箕 it is 13 mansions to 参, and 14 back.
+  expect([a, b].map((side) => [side?.xingxiu.name, side?.relation.name, side?.relation.distance])).toEqual([
+    ['箕', '危', 3],
+    ['参', '成', 3]
+  ])
+  // A Sunday's fire gives way to a Thursday's wood, which feeds it.
+  expect([a?.xingyao, b?.xingyao, a?.relation_yao.name, b?.relation_yao.name]).toEqual([0, 4, '受', '助'])
+  const turned: Record<string, string> = { 危: '安成', 成: '危坏' }
+  for (const side of [a, b]) {
+    const isFast = side?.speed_info.moon_speed_type === '快'
+    expect(side?.relation_adjust.name).toBe(turned[side?.relation.name ?? '']?.[isFast ? 1 : 0])
+  }
+  const texts = JSON.stringify(data)
+  expect(texts).not.toMatch(/undefined|[{]\w+[}]|""/)
+})
+
+test('every mansion has its texts, and what is none is refused', async () => {
+  for (const name of dutyMansions) {
+    for (const type of [0, 1]) {
+      const { code, data } = await ask('/Xingxiu/Info', { type, xingxiu_name: name, gender: 0 })
+      expect(code).toBe(0)
+      expect(data.list.flatMap(({ list }) => list).filter(({ content }) => content.length < 20)).toEqual([])
+    }
+  }
+  const refused = await ask('/Xingxiu/Info', { type: 0, xingxiu_name: 'constructor', gender: 0 })
+  expect(refused.code).not.toBe(0)
+  expect((await ask('/Xingxiu/Co', { ...way, users: users.slice(1) })).code).not.toBe(0)
+})

@@ -1,0 +1,80 @@
+import { daylightNear } from '../../charts/sunTimes'
+import { clear360 } from '../../charts/zodiac'
+import { ayanamsa, positions } from '../../sky/ephemeris'
+import { chineseMoment, type ChineseMoment } from '../chineseMoment'
+import { mod } from '../cycle'
+import type { ChineseBirth, TimeSettings } from '../request'
+import { dutyMansions, mansions } from './steps'
+
+export interface MansionSettings extends TimeSettings {
+  calc_type: number
+  /** As the ephemeris numbers them. */
+  ayanamsa: number
+  use_sun_rise: boolean
+}
+
+/** What a birth has among the mansions. */
+export function mansionsOf(birth: ChineseBirth, settings: MansionSettings) {
+  const moment = chineseMoment(birth, settings)
+  const day = countedDay(moment, settings)
+  const { lunar } = moment
+  const adjusted = settings.calc_type === 1 ? lunarDayFromNewMoon(birth, moment, settings) : lunar
+  const moon = positions(birth.instant, ['Moon']).Moon
+  const behind = settings.calc_type === 3 ? ayanamsa(birth.instant, settings.ayanamsa) : 0
+  return {
+    natal: settings.calc_type < 2 ? mansionOfDate(adjusted) : mansionOfLongitude(moon.lng - behind),
+    duty: dutyMansions[mod(day + 11, 28)] ?? '',
+    lunar: { is_leap: adjusted.is_leap, conventional_month: adjusted.conventional_month, day: adjusted.day },
+    isAdjusted: adjusted.day !== lunar.day || adjusted.conventional_month !== lunar.conventional_month,
+    weekday: mod((settings.use_sun_rise ? dayOfSunrise(birth, moment) : day) + 1, 7),
+    /** Faster than it is on the mean. */
+    isMoonFast: moon.speed > 13.18
+  }
+}
+
+/** From 23:00 on it may be the next one. */
+const countedDay = ({ date, solar }: ChineseMoment, { next_day_zi_shi }: TimeSettings) =>
+  solar.hour === 23 && next_day_zi_shi ? date + 1 : date
+
+/** The mansions that the first days of the twelve months have. */
+const firstDays = [...'室奎胃毕参鬼张角氐心斗虚']
+const mansionOfDate = ({ conventional_month, day }: Pick<ChineseMoment['lunar'], 'conventional_month' | 'day'>) =>
+  mansions[(mansions.indexOf(firstDays[conventional_month - 1] ?? '') + day - 1) % 27] ?? ''
+
+/** 娄 begins with Aries. */
+const mansionOfLongitude = (lng: number) =>
+  mansions[(mansions.indexOf('娄') + Math.floor((clear360(lng) * 27) / 360)) % 27] ?? ''
+
+/** The lunar date where the month begins on the place's own day of the new moon: abroad that may be another one. */
+function lunarDayFromNewMoon(birth: ChineseBirth, moment: ChineseMoment, settings: TimeSettings) {
+  const day = countedDay(moment, settings)
+  const { hour, minute } = moment.solar
+  const dayEnd = birth.instant + day + 1 - moment.date - (hour + minute / 60) / 24
+  const newMoon = newMoonBefore(dayEnd)
+  const { date: first } = chineseMoment({ ...birth, instant: newMoon }, settings)
+  // Well inside the month both calendars agree on its number.
+  const { is_leap, conventional_month } = chineseMoment({ ...birth, instant: newMoon + 10 }, settings).lunar
+  return { is_leap, conventional_month, day: day - first + 1 }
+}
+
+function newMoonBefore(instant: number) {
+  const wayAt = (moment: number) => {
+    const { Sun, Moon } = positions(moment, ['Sun', 'Moon'])
+    return { way: clear360(Moon.lng - Sun.lng), pace: Moon.speed - Sun.speed }
+  }
+  let { way, pace } = wayAt(instant)
+  let moment = instant
+  while (Math.abs(way) > 1e-4) {
+    moment -= way / pace
+    ;({ way, pace } = wayAt(moment))
+    if (way > 180) way -= 360
+  }
+  return moment
+}
+
+/** Before sunrise it is still yesterday. Where the Sun does not rise, the day begins at six. */
+function dayOfSunrise(birth: ChineseBirth, { date, solar }: ChineseMoment) {
+  const noon = birth.instant - (solar.hour + solar.minute / 60 - 12) / 24
+  const [sunrise = NaN] = daylightNear(birth.instant, birth)(noon)
+  return birth.instant < (isNaN(sunrise) ? noon - 0.25 : sunrise) ? date - 1 : date
+}
