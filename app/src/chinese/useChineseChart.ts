@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, onActivated, onDeactivated, ref, watch } from 'vue'
 import type { Body, Path } from '@korvani/contract'
 import { s2t } from '@/core/s2t'
 import { useReply } from '@/core/useReply'
@@ -11,12 +11,21 @@ import { onPageLoad, onPullDown } from '@/platform/pages'
  * the former chart stays, and for good where none comes.
  */
 export function useChineseChart<P extends Path>(path: P, body: () => Body<P>) {
-  const { shown, busy, problem, load } = useReply(path, () => {
-    const wanted = body()
-    return { body: wanted, look: wanted }
-  })
+  // A tab that is kept alive behind another asks for nothing.
+  const isActive = ref(true)
+  onActivated(() => (isActive.value = true))
+  onDeactivated(() => (isActive.value = false))
+
+  const { shown, busy, problem, load } = useReply(
+    path,
+    () => {
+      const wanted = body()
+      return { body: wanted, look: wanted }
+    },
+    { isShown: () => isActive.value }
+  )
   onPageLoad(load)
-  onPullDown(load)
+  onPullDown(() => isActive.value && load())
 
   const data = computed(() => shown.value?.data)
   watch(problem, (failure) => {
