@@ -81,6 +81,18 @@ const chineseSystems = [
 ]
 const chineseTab = (tab: number) => `/pagesB/chinese-utils/chinese-utils?currentTab=${tab}`
 
+const chineseCharts = [
+  ...chineseSystems.map(({ tab, ...system }) => ({ ...system, url: chineseTab(tab) })),
+  {
+    name: '星宿关系',
+    url: '/pagesB/xingxiu-chart/xingxiu-chart',
+    path: '/Xingxiu/Natal',
+    least: 300,
+    drawn: '.mansion-wheel',
+    most: 10
+  }
+]
+
 const figures: Figure[] = [
   {
     name: 'compressed script of the first page',
@@ -177,14 +189,14 @@ const figures: Figure[] = [
       return answersInSecond(place.backend, `/Astro/ChartData?chartName=${name}`, births)
     }
   })),
-  ...chineseSystems.flatMap(({ name, tab, path, least, drawn, most }): Figure[] => [
+  ...chineseCharts.flatMap(({ name, url, path, least, drawn, most }): Figure[] => [
     {
       name: `charts: ${name}`,
       unit: 'a second',
       runs: 3,
       least,
       async measure(place) {
-        const body = await bodyOf(place, path, (page) => page.goto(chineseTab(tab)))
+        const body = await bodyOf(place, path, (page) => page.goto(url))
         return answersInSecond(place.backend, path, birthsWith(body, 4 * least))
       }
     },
@@ -196,9 +208,7 @@ const figures: Figure[] = [
       measure: (place) =>
         visit(place, async (page) => {
           await openHome(page)
-          return median(
-            await (await appOf(page)).evaluate(drawCharts, { url: chineseTab(tab), path, drawn, count: 40 })
-          )
+          return median(await (await appOf(page)).evaluate(drawCharts, { url, path, drawn, count: 40 }))
         })
     }
   ]),

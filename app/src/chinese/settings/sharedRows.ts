@@ -8,13 +8,20 @@ export const palaceTypes = ['按农历月', '按节', '按气', '自定义']
 /** The branch that the user names counts with the last way only. */
 const ownBranch = 3
 
-/** How the time of birth is reckoned. True and mean solar time are never both on. */
-export function timeRows(draft: {
+interface Clock {
   nextDayZiShi: boolean
   isMean: boolean
   isDelta: boolean
-  jieqiType: number
-}): SettingRow[] {
+}
+
+/** How the time of birth is reckoned, with the solar terms. */
+export const timeRows = (draft: Clock & { jieqiType: number }): SettingRow[] => [
+  ...clockRows(draft),
+  { label: '节气计算方式', options: jieqiTypes, setting: inRecord(draft, 'jieqiType') }
+]
+
+/** True and mean solar time are never both on. */
+export function clockRows(draft: Clock): SettingRow[] {
   const insteadOf = (field: 'isMean' | 'isDelta', other: 'isMean' | 'isDelta') => ({
     get: () => draft[field],
     set(on: boolean) {
@@ -25,8 +32,7 @@ export function timeRows(draft: {
   return [
     { label: '夜子时(23:00-次日01:00)', setting: inRecord(draft, 'nextDayZiShi') },
     { label: '平太阳时', setting: insteadOf('isMean', 'isDelta') },
-    { label: '真太阳时', setting: insteadOf('isDelta', 'isMean') },
-    { label: '节气计算方式', options: jieqiTypes, setting: inRecord(draft, 'jieqiType') }
+    { label: '真太阳时', setting: insteadOf('isDelta', 'isMean') }
   ]
 }
 

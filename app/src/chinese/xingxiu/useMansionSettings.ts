@@ -1,0 +1,44 @@
+import { computed } from 'vue'
+import type { MansionPerson, MansionWayBody } from '@korvani/contract'
+import type { BirthInfo } from '@/store/birthInfos'
+import { useXingxiu, xingxiuSettingsDefault, type XingxiuSettings } from '@/store/chinese'
+
+/** The settings of the mansions, for a page that shows them and changes them one by one. */
+export function useMansionSettings() {
+  const store = useXingxiu()
+  // What an older version has stored may lack a field.
+  const settings = computed(() => ({ ...xingxiuSettingsDefault, ...store.xingxiuSettings }))
+  const change = (fields: Partial<XingxiuSettings>) => store.setXingxiuSetting({ ...settings.value, ...fields }, true)
+  return { settings, change }
+}
+
+export const wayBody = (settings: XingxiuSettings): MansionWayBody => ({
+  next_day_zi_shi: settings.nextDayZiShi,
+  is_delta: settings.isDelta,
+  is_mean: settings.isMean,
+  niu_type: settings.niuType || 1,
+  check_new_moon: false,
+  calc_type: settings.calcType,
+  ayanamsa: settings.ayanamsa,
+  use_sun_rise: settings.useSunRise
+})
+
+export const personBody = (birth: BirthInfo): MansionPerson => ({
+  name: birth.name,
+  lat: birth.lat,
+  lng: birth.lng,
+  date: birth.date,
+  time: birth.time,
+  summer: birth.summer,
+  birth_zone: birth.birthZone,
+  sex: birth.sex
+})
+
+/** How the time of birth is reckoned, for the foot of a reading. */
+const timeWords = ({ nextDayZiShi, isDelta, isMean }: XingxiuSettings) =>
+  [nextDayZiShi && ' 夜子时', isDelta && ' 真太阳时', isMean && ' 平太阳时'].filter(Boolean).join('')
+
+/** The Moon's longitude does not depend on it. */
+export const natalWay = (settings: XingxiuSettings, way: string | undefined) =>
+  `${way ?? ''}${settings.calcType < 2 ? timeWords(settings) : ''}`
+export const dutyWay = (settings: XingxiuSettings) => timeWords(settings).trim()
