@@ -1,0 +1,55 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ZeriReply } from '@korvani/contract'
+import { popCard } from '@/core/sheets'
+import { addTemplateHelpers } from '@/core/templateHelpers'
+import { useZeri, type ZeriSettings } from '@/store/chinese'
+import { sampleReply } from '../../zhengyu/sampleReply'
+import MovingPointCard from '../MovingPointCard.vue'
+import ZeriWheel from './ZeriWheel.vue'
+
+vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
+
+beforeEach(() => setActivePinia(createPinia()))
+
+const global = { plugins: [{ install: addTemplateHelpers }] }
+function draw() {
+  const { planets1, planets2, houses2, yaos2, ...chart } = sampleReply()
+  const planets_out = planets1.map((point) => ({ ...point, azalt: [180, 12.345] as [number, number] }))
+  const own = { planets: planets2, planets_out, houses: houses2, yaos: yaos2, date_time: '', sun_speed: 0.25 }
+  return mount(ZeriWheel, { props: { chart: { ...chart, ...own } satisfies ZeriReply }, global })
+}
+const set = (changes: Partial<ZeriSettings>) => {
+  const zeri = useZeri()
+  zeri.setChartSetting({ ...zeri.zeriSettings, ...changes })
+}
+
+test.each<Partial<ZeriSettings>>([{ mountainType: 1 }, { mountainType: 2 }, { mainMountainDegree: 90 }])(
+  '%o changes the compass',
+  (changes) => {
+    const usual = draw().html()
+    set(changes)
+    expect(draw().html()).not.toBe(usual)
+  }
+)
+
+/** What a tap on the Moon of the outer ring tells. */
+async function told() {
+  vi.mocked(popCard).mockClear()
+  const wheel = draw()
+  await new Promise(requestAnimationFrame)
+  await wheel.findAll('[aria-label="月亮"]').at(-1)?.trigger('click')
+  const [card, props] = vi.mocked(popCard).mock.calls[0] ?? []
+  expect(card).toBe(MovingPointCard)
+  return mount(MovingPointCard, { props: props as InstanceType<typeof MovingPointCard>['$props'], global }).text()
+}
+
+test('a point is told by its mountain, with either element, or by its palace', async () => {
+  const byMountain = await told()
+  expect(byMountain).toContain('+12.35°')
+  set({ mainMountain: 1 })
+  const byJoined = await told()
+  set({ degreeShowType: 1 })
+  expect(new Set([byMountain, byJoined, await told()]).size).toBe(3)
+})
