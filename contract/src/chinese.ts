@@ -358,6 +358,8 @@ export interface ZhengyuReply extends ZhengyuChart {
   houses2: Record<number, ZhengyuHouse>
   houses1: Record<number, Pick<ZhengyuHouse, 'shensha_list'>>
   houses_arc: Record<number, { lng: number }>
+  /** It is day at the moment, or the second person was born by day. */
+  day_night_transit: boolean
   yaos2: ZhengyuStar[]
   yaos1: ZhengyuStar[]
   year_limit_list: ZhengyuYear[]

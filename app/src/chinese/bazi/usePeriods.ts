@@ -52,7 +52,11 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     chooseDecade(decade: number) {
       chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
     },
-    chooseYear: (year: number) => (chosen.value = { ...chosen.value, year }),
+    /** Until the years of a newly chosen decade are there, the former ones still stand in the row. */
+    chooseYear(year: number) {
+      const { first, last } = yearsOf(chart(), chosen.value.decade, withHandover())
+      if (year >= first && year <= last) chosen.value = { ...chosen.value, year }
+    },
     chooseMonth: (month: number) => (chosen.value = { ...chosen.value, month })
   }
 }

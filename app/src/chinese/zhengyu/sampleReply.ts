@@ -60,6 +60,7 @@ export function sampleReply(): ZhengyuReply {
     ge_ju_list: [['日居日位：太阳在家。'], []],
     delta_time: '1966-01-12 01:27',
     day_night: false,
+    day_night_transit: true,
     rise_set: { sun_rise: '1966-01-12 07:24:00', sun_set: null, moon_rise: null, moon_set: null },
     planets2: points,
     planets1: points,

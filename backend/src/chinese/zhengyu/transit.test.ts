@@ -50,6 +50,8 @@ test.each(checkedBirths)('$id has the chart that tables give it: $note', ({ id, 
   expect(chart.ming_shen.ming_zhu?.lng).toBeCloseTo(known.life.type0.lng, 1)
   expect(chart.day_night).toBe(known.day_birth_by_hour)
   expect(chartOf(id, { day_night_type: 1 }).day_night).toBe(known.day_birth_by_sunrise)
+  // Whenever somebody was born, the moment has a day and a night of its own.
+  expect(chart.day_night_transit).toBe(true)
 
   const houses = Object.values(chart.houses2)
   expect(houses.map(({ zhi }) => branchNames[zhi])).toEqual(known.palaces.map(({ zhi }) => zhi))

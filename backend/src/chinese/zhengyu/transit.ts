@@ -64,6 +64,7 @@ export function doubleChart(
     child_limit: childLimit(limited.limit, calendar, birth.clock),
     transit_data: pillarsData(transit.day.calendar, other.sex),
     delta_time_transit: solarText(transit.day.calendar),
+    day_night_transit: transit.day.isDay,
     date_time2: clockTime(birth.instant, birth.clock).slice(0, 16)
   }
 }
