@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test'
-import { appOf, expect, phone, test } from './walk'
+import { appOf, expect, test } from './walk'
 
 test.use({ viewport: { width: 375, height: 667 }, hasTouch: true })
+
+/** A phone on a page that asks nothing by itself. */
+const quietPage = '/pagesA/privacy/privacy?device=iphone'
 
 const wheel = (page: Page, index: number) => page.getByRole('listbox').nth(index)
 const chosen = (page: Page) => page.getByRole('option', { selected: true }).allTextContents()
@@ -29,7 +32,7 @@ async function flick(page: Page, index: number) {
 }
 
 test('wheels follow a finger, a mouse, its wheel and the keyboard', async ({ page }) => {
-  await page.goto(phone)
+  await page.goto(quietPage)
   await askForMoment(page, { datetime: '1990-12-31 23:59' })
 
   // A flick rolls on past the three rows that the finger went, and stays among the years.
@@ -53,7 +56,7 @@ test('wheels follow a finger, a mouse, its wheel and the keyboard', async ({ pag
 })
 
 test('one moment goes through all three calendars', async ({ page }) => {
-  await page.goto(phone)
+  await page.goto(quietPage)
   await askForMoment(page, { datetime: '2020-05-23 23:30' })
   await page.getByRole('button', { name: '农历' }).click()
   await expect.poll(() => chosen(page)).toEqual(['2020', '闰四月', '初一', '23 子', '30'])
