@@ -31,7 +31,7 @@ test('four pillars stand with the periods that a person taps, however fast', asy
   await period(page, '2013').click()
   await period(page, '清明').click()
   await expect.poll(() => pillars(page)).toEqual([...natal, '庚辰', '癸巳', '丙辰'])
-  await page.unroute('**/Bazi/GetLiu*')
+  await page.unrouteAll({ behavior: 'wait' })
 
   await page.getByRole('tab', { name: '关系' }).click()
   await expect(page.getByText('寅申相冲')).toBeVisible()
@@ -40,6 +40,23 @@ test('four pillars stand with the periods that a person taps, however fast', asy
   await expect(page.getByRole('heading', { name: /^日柱性格·戊午/ })).toBeVisible()
   await page.getByRole('button', { name: /^袁天罡称骨歌·/ }).click()
   await expect(page.getByText('袁天罡歌诀在民间流行有多个版本')).toBeVisible()
+})
+
+test('a year of the decade before is not taken for one of the new decade', async ({ page }) => {
+  await page.goto(chinesePage)
+  await period(page, '2031 31岁').click()
+  await expect(period(page, '2033')).toBeVisible()
+
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/Bazi/GetLiu*', async (route) => {
+    await held
+    await route.continue()
+  })
+  await period(page, '2011 11岁').click()
+  await period(page, '2033').click()
+  answer()
+  await expect.poll(async () => (await pillars(page)).slice(0, 6)).toEqual([...natal, '庚辰', '辛卯'])
 })
 
 test('settings of the four pillars hold once they are confirmed, and a birth time can be tried out', async ({
