@@ -1,5 +1,6 @@
 import type { ZhengyuPlanet } from '@korvani/contract'
 import type { Place } from '../../charts/frame'
+import { ziqi } from '../../charts/points/ziqi'
 import { clear360 } from '../../charts/zodiac'
 import { houses, obliquity, planets, positions } from '../../sky/ephemeris'
 import { tenGod } from '../cycle'
@@ -49,7 +50,7 @@ export function skyPoints(julianDay: number, place: Place, settings: PointSettin
 
   // Which node is 计 and which 罗 has changed over the centuries; both go by the name of what is 计 today.
   const [ascending, descending] = settings.node_type === 1 ? ['SouthNode', 'NorthNode'] : ['NorthNode', 'SouthNode']
-  const surplus = surplusAt(julianDay)
+  const surplus = ziqi(julianDay).lng
   const way = clear360(sky.Moon.lng - sky.Sun.lng)
   return [
     ...planets.slice(0, 7).map((name) => ({ name, ...sky[name] })),
@@ -66,9 +67,6 @@ export function skyPoints(julianDay: number, place: Place, settings: PointSettin
     onEcliptic('Des', asc + 180)
   ]
 }
-
-/** 紫炁 goes round evenly in 28 years; the almanac of 1833 and those of today give the same place for it. */
-const surplusAt = (julianDay: number) => clear360(230.5 + (360 * (julianDay - 2442485.1667)) / 10227.1792)
 
 /** Told against the circle of the birth; `noon` is that of the moment's day. */
 export function chartPoints(
