@@ -8,7 +8,7 @@ import type {
   SolarDate,
   SolarDay,
   StemBranch
-} from './chinese'
+} from './shared'
 
 // 紫微斗数. Numbers stand for names as in the other Chinese charts.
 

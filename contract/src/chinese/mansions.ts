@@ -1,4 +1,4 @@
-import type { ChineseBirthBody, ChineseTimeBody, LunarDate } from './chinese'
+import type { ChineseBirthBody, ChineseTimeBody, LunarDate } from './shared'
 
 /** How mansions are found. */
 export interface MansionWayBody extends Omit<ChineseTimeBody, 'jieqi_type'> {

@@ -7,10 +7,10 @@ import type {
   SolarDate,
   SolarDay,
   StemBranch
-} from './chinese'
-import type { CetianSearchQuery } from './userRecords'
+} from './shared'
 import type { FlowYear } from './ziping'
 import type { ZwdsMonth } from './ziwei'
+import type { CetianSearchQuery } from '../userRecords'
 
 // 策天飞星. Numbers stand for names as in all Chinese charts.
 

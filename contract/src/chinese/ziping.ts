@@ -8,7 +8,7 @@ import type {
   Sizhu,
   SolarDate,
   StemBranch
-} from './chinese'
+} from './shared'
 import type { ZwdsMonth } from './ziwei'
 
 // 子平星宫. Numbers stand for names as in all Chinese charts.
