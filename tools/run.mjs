@@ -38,7 +38,7 @@ const commands = {
   async bench() {
     await install()
     await buildIfOlder()
-    await step(['--import', 'tsx', 'bench.ts', ...process.argv.slice(3)], 'e2e')
+    await step(['--import', 'tsx', 'bench/run.ts', ...process.argv.slice(3)], 'e2e')
   }
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import type { DeveloperHandle } from '../app/src/core/developer'
-import { onDevice } from './device'
-import { appOf, phone } from './walk'
+import type { DeveloperHandle } from '../../app/src/core/developer'
+import { onDevice } from '../device'
+import { appOf, phone } from '../walk'
 
 // How fast a list of thousands of births is. The first times load the page's files and fonts and warm up the browser.
 

@@ -1,0 +1,49 @@
+import type { Browser, Page } from '@playwright/test'
+import type { Backend } from '../backend'
+import { phone } from '../walk'
+
+/** Something that is measured. Its value is the median of its runs. */
+export interface Figure {
+  name: string
+  unit: string
+  runs: number
+  /** What the design allows. */
+  most?: number
+  /** What it asks for. */
+  least?: number
+  measure: (place: Place) => Promise<number>
+}
+
+export interface Place {
+  browser: Browser
+  backend: Backend
+}
+
+/** In a browser that has never seen the app. */
+export async function visit<Seen>({ browser, backend }: Place, look: (page: Page) => Promise<Seen>) {
+  const page = await browser.newPage({
+    baseURL: backend.url,
+    viewport: { width: 375, height: 812 },
+    serviceWorkers: 'block'
+  })
+  try {
+    return await look(page)
+  } finally {
+    await page.context().close()
+  }
+}
+
+export const openHome = async (page: Page) => {
+  await page.goto(phone, { waitUntil: 'commit' })
+  await page.locator('[data-page="pages/index/index"] .page-content').waitFor()
+}
+
+/** What the app asks a path with. */
+export const bodyOf = (place: Place, path: string, act: (page: Page) => Promise<unknown>) =>
+  visit(place, async (page) => {
+    const sent = page.waitForRequest(`**${path}`)
+    await act(page)
+    return (await sent).postDataJSON() as object
+  })
+
+export const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN

@@ -1,0 +1,96 @@
+import type { Request } from '@playwright/test'
+import { appOf } from '../walk'
+import { openHome, visit, type Figure, type Place } from './figure'
+
+export const startFigures: Figure[] = [
+  {
+    name: 'compressed script of the first page',
+    unit: 'KB',
+    runs: 1,
+    most: 150,
+    measure: (place) => firstPageWeighs(place, (sent) => sent.resourceType() === 'script')
+  },
+  {
+    name: 'all that the first page loads',
+    unit: 'KB',
+    runs: 1,
+    most: 300,
+    // A device without Chinese characters gets them from the server.
+    measure: (place) => firstPageWeighs(place, (sent) => !sent.url().includes('noto-sans-sc'))
+  },
+  {
+    name: 'until a slow phone shows its tools',
+    unit: 'ms',
+    runs: 9,
+    most: 1000,
+    measure: (place) =>
+      visit(place, async (page) => {
+        const devtools = await page.context().newCDPSession(page)
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+        await devtools.send('Network.emulateNetworkConditions', {
+          offline: false,
+          latency: 0,
+          downloadThroughput: 200_000,
+          uploadThroughput: 200_000
+        })
+        await page.addInitScript(markTools)
+        await page.goto('/', { waitUntil: 'commit' })
+        const shown = await page.waitForFunction(() => performance.getEntriesByName('tools')[0]?.startTime)
+        return Number(await shown.jsonValue())
+      })
+  },
+  {
+    name: 'from navigation to the home tab',
+    unit: 'ms',
+    runs: 15,
+    measure: (place) =>
+      visit(place, async (page) => {
+        await openHome(page)
+        return page.evaluate(() => performance.now())
+      })
+  },
+  {
+    name: 'opening a page again',
+    unit: 'ms',
+    runs: 15,
+    most: 1000 / 60,
+    measure: (place) =>
+      visit(place, async (page) => {
+        await openHome(page)
+        const app = await appOf(page)
+        return app.evaluate(async ({ openPage, goBack }) => {
+          let taken = 0
+          // The first times load the page's files and warm up the browser.
+          for (let time = 0; time < 4; time++) {
+            const start = performance.now()
+            await openPage('/pagesA/settings/settings')
+            await new Promise((resolve) => setTimeout(resolve))
+            document.body.getBoundingClientRect()
+            taken = performance.now() - start
+            await goBack()
+          }
+          return taken
+        })
+      })
+  }
+]
+
+const firstPageWeighs = (place: Place, counts: (sent: Request) => boolean) =>
+  visit(place, async (page) => {
+    const parts: Promise<number>[] = []
+    page.on('requestfinished', (sent) => {
+      if (counts(sent)) parts.push(sent.sizes().then((sizes) => sizes.responseBodySize))
+    })
+    await openHome(page)
+    await page.waitForLoadState('networkidle')
+    return (await Promise.all(parts)).reduce((sum, size) => sum + size, 0) / 1000
+  })
+
+/** Notes when the first of the home tab's tools can be seen. In the browser. */
+function markTools() {
+  new MutationObserver((_, observer) => {
+    if (!document.querySelector('.tool-icon')) return
+    observer.disconnect()
+    requestAnimationFrame(() => setTimeout(() => performance.mark('tools')))
+  }).observe(document, { childList: true, subtree: true })
+}
