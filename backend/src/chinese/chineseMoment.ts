@@ -1,8 +1,8 @@
-import { LunarYear } from 'lunar-typescript'
 import type { LunarDate, Sizhu, SolarDate } from '@korvani/contract'
 import { obliquity, positions } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { mod, pillarInYear, pillarOf } from './cycle'
+import { lunarMonthAt } from './lunarMonths'
 import type { PlacedMoment, TimeSettings } from './request'
 import { termPosition } from './solarTerms'
 
@@ -86,32 +86,7 @@ function solarYearAt(instant: number, term: number) {
   return term >= 16 && month < 4 ? year - 1 : year
 }
 
-function lunarDate(day: number) {
-  const solarYear = Number(clockTime(day, 0).slice(0, 4))
-  const month = lunarMonths(solarYear).find(({ first, days }) => day - first < days)
-  if (!month) throw new Error(`No lunar month holds the day ${day}`)
-  return {
-    year: month.year,
-    is_leap: month.month < 0,
-    conventional_month: Math.abs(month.month),
-    day: day - month.first + 1
-  }
+function lunarDate(date: number) {
+  const { year, month, is_leap, firstDay } = lunarMonthAt(date, Number(clockTime(date, 0).slice(0, 4)))
+  return { year, is_leap, conventional_month: month, day: date - firstDay + 1 }
 }
-
-/** The library keeps only the year that it was last asked about, and works out another one as long as a whole chart. */
-function lunarMonths(solarYear: number) {
-  let months = knownYears.get(solarYear)
-  if (!months) {
-    months = LunarYear.fromYear(solarYear)
-      .getMonths()
-      .map((month) => ({
-        year: month.getYear(),
-        month: month.getMonth(),
-        first: month.getFirstJulianDay(),
-        days: month.getDayCount()
-      }))
-    knownYears.set(solarYear, months)
-  }
-  return months
-}
-const knownYears = new Map<number, { year: number; month: number; first: number; days: number }[]>()

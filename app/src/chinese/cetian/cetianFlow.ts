@@ -1,7 +1,7 @@
 import type { CetianReply, ZwdsMonth, StemBranch } from '@korvani/contract'
 import type { Flow, FlowEntry, FlowTableRow } from '../flow/flowRules'
+import { dayAndHourRows, monthRow, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
-import { dayAndHourRows, monthName, yearsFrom } from '../ziping/zipingFlow'
 
 /** A period of the table. Months have their place among those of the year too. */
 export interface CetianEntry extends FlowEntry, Partial<StemBranch> {
@@ -25,27 +25,17 @@ export function cetianRows(
         lines: [showsYears ? String(year) : `${age(start)}-${age(end)}`, `${pillarText({ gan, zhi })}限`]
       }))
     },
-    {
-      row: 2,
-      title: '流年',
-      cells: yearsFrom(decade?.year ?? birthYear, 10, birthYear).map(({ year, pillar, lines }) => ({
-        entry: { number: year, ...pillar },
-        lines
-      }))
-    }
+    yearRow(yearsFrom(decade?.year ?? birthYear, 10), birthYear, (number, pillar) => ({ number, ...pillar }))
   ]
   if (!showsAll) return rows
   return [
     ...rows,
-    {
-      row: 3,
-      title: '流月',
-      cells: liu_month_list.map((month, index) => ({
-        entry: { number: monthNumber(month), position: index + 1, gan: month.gan, zhi: month.zhi },
-        lines: [monthName(month), pillarText(month)],
-        isUnderlined: month.has_leap
-      }))
-    },
+    monthRow(liu_month_list, (month, index) => ({
+      number: monthNumber(month),
+      position: index + 1,
+      gan: month.gan,
+      zhi: month.zhi
+    })),
     ...dayAndHourRows(liu_month_list.find((month) => monthNumber(month) === (chosen[3]?.number ?? 1))?.day_num)
   ]
 }

@@ -1,7 +1,7 @@
 import type { CetianPeriod, CetianReply } from '@korvani/contract'
 import { branchNames, mod, pillarName, pillarOf, stemBranch } from '../cycle'
+import { lunarMonths, monthsToChoose, type LunarMonth } from '../lunarMonths'
 import { flowingPillars } from '../ziping/flow'
-import { lunarMonths, type LunarMonth } from '../ziping/lunarMonths'
 import { flowingSpirits } from '../ziping/spirits'
 import { yearPalace, type LimitSource } from './limits'
 import { named, shownSpirits, yearNameAt } from './palaceNotes'
@@ -70,14 +70,7 @@ export function flowOf(
       year: decade.year + index,
       ...stemBranch(mod(decade.year + index - 4, 60))
     })),
-    liu_month_list: months.map(({ month, is_leap, has_leap, gan, zhi, day_num }) => ({
-      month,
-      is_leap,
-      has_leap,
-      gan,
-      zhi,
-      day_num
-    })),
+    liu_month_list: monthsToChoose(months),
     liu_date_time: period?.told ?? (level === -1 ? '童限 一至十五岁' : '')
   }
 }

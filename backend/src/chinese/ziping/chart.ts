@@ -4,6 +4,7 @@ import { clockTime } from '../../sky/moment'
 import { baziChart } from '../bazi/chart'
 import { chineseMoment, type ChineseMoment } from '../chineseMoment'
 import { godPillar, mod, pillarInYear, stemBranch } from '../cycle'
+import { monthsToChoose } from '../lunarMonths'
 import { periodsOf } from '../periods'
 import type { ChineseBirth, PalaceSettings, TimeSettings } from '../request'
 import { dayOf } from '../zhengyu/day'
@@ -50,14 +51,7 @@ export function zipingChart(birth: ChineseBirth, settings: ZipingSettings, wish:
       ...stemBranch(pillar)
     })),
     liu_year_list: flow.years.map((year) => ({ year, ...stemBranch(mod(year - 4, 60)) })),
-    liu_month_list: flow.months.map(({ month, is_leap, has_leap, gan, zhi, day_num }) => ({
-      month,
-      is_leap,
-      has_leap,
-      gan,
-      zhi,
-      day_num
-    }))
+    liu_month_list: monthsToChoose(flow.months)
   }
 }
 

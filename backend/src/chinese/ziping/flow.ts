@@ -1,7 +1,7 @@
 import { clockTime } from '../../sky/moment'
 import { branchNames, mod, pillarName, pillarOf } from '../cycle'
+import { numberedMonths, type LunarMonth } from '../lunarMonths'
 import type { Periods } from '../periods'
-import { numberedMonths, type LunarMonth } from './lunarMonths'
 
 export interface FlowWish {
   liu_type: number

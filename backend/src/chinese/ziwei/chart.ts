@@ -1,6 +1,7 @@
 import type { StemBranch, ZwdsHouse, ZwdsLevel, ZwdsReply, ZwdsStar } from '@korvani/contract'
 import { chineseMoment, type ChineseMoment } from '../chineseMoment'
 import { godPillar, mod, stemBranch, stemInYear } from '../cycle'
+import { monthsToChoose } from '../lunarMonths'
 import { periodsOf } from '../periods'
 import type { ChineseBirth, PlacedMoment } from '../request'
 import { brightness } from './brightness'
@@ -45,7 +46,7 @@ export function ziweiChart(
     sui_list: yearCycle(cycleBranch),
     jiang_list: generalCycle(cycleBranch),
     liu_year_list: period.years,
-    ...(period.months && { liu_month_list: period.months }),
+    ...(period.months && { liu_month_list: monthsToChoose(period.months) }),
     ...levels(period, natal, settings, { kuiYueType: settings.kui_yue_type, transformations })
   }
 }

@@ -1,9 +1,10 @@
 import * as v from 'valibot'
-import type { ZwdsDecade, ZwdsMonth, ZwdsYear } from '@korvani/contract'
+import type { ZwdsDecade, ZwdsYear } from '@korvani/contract'
 import { clockTime } from '../../sky/moment'
 import { branchNames, pillarName, pillarOf } from '../cycle'
+import { numberedMonths, type LunarMonth } from '../lunarMonths'
 import type { Natal } from './natal'
-import { firstDayOf, monthsOf, yearOf, yearsOf } from './periods'
+import { yearOf, yearsOf } from './periods'
 
 const number = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(3300))
 const chosen = v.nullish(v.object({ number }))
@@ -22,13 +23,13 @@ export type AskedPeriod = v.InferOutput<typeof periodShape>
 export interface LookedAt {
   decade?: ZwdsDecade | undefined
   year?: ZwdsYear
-  month?: ZwdsMonth
+  month?: LunarMonth
   /** The day of the month, and its Julian day at noon. */
   day?: { number: number; date: number }
   /** Its branch. */
   hour?: number
   years: ZwdsYear[]
-  months?: ZwdsMonth[]
+  months?: readonly LunarMonth[]
 }
 
 /**
@@ -40,7 +41,7 @@ export function lookedAt(
   { natal, decades, present, takesLeap }: { natal: Natal; decades: ZwdsDecade[]; present: number; takesLeap: boolean }
 ): LookedAt {
   const holding = (year: number) => decades.findLast((decade) => decade.year <= year)
-  if (level === -1) return { years: yearsOf(undefined, natal), months: monthsOf(natal.year, takesLeap) }
+  if (level === -1) return { years: yearsOf(undefined, natal), months: numberedMonths(natal.year, takesLeap) }
   if (level === 0) return { years: yearsOf(holding(present), natal) }
   if (level === 1) {
     const decade = holding(asked.da_xian?.number ?? present) ?? decades[0]
@@ -50,14 +51,14 @@ export function lookedAt(
   const last = (decades.at(-1)?.year ?? present) + 9
   const year = yearOf(Math.min(last, Math.max(natal.year, asked.year?.number ?? present)), natal)
   const decade = holding(year.year)
-  const months = monthsOf(year.year, takesLeap)
+  const months = numberedMonths(year.year, takesLeap)
   const found: LookedAt = { decade, year, years: yearsOf(decade, natal), months }
   const month = months[Math.min(12, asked.month?.number ?? 1) - 1]
   if (level === 2 || !month) return found
   found.month = month
   if (level === 3) return found
   const day = Math.min(month.day_num, asked.day?.number ?? 1)
-  found.day = { number: day, date: firstDayOf(year.year, month) + day - 1 }
+  found.day = { number: day, date: month.firstDay + day - 1 }
   if (level === 5) found.hour = Math.min(12, asked.hour?.number ?? 1) - 1
   return found
 }

@@ -1,13 +1,18 @@
 import { LunarYear } from 'lunar-typescript'
 import type { ZwdsMonth } from '@korvani/contract'
-import { mod, pillarInYear, stemBranch } from '../cycle'
+import { mod, pillarInYear, stemBranch } from './cycle'
 
 export interface LunarMonth extends ZwdsMonth {
+  /** The lunar one. */
+  year: number
   /** The Julian day number of its first day. */
   firstDay: number
 }
 
-/** The months of a lunar year in their order, a leap month after the plain one of its number. */
+/**
+ * The months of a lunar year in their order, a leap month after the plain one of its number. They are kept: the library
+ * works out each other year that it is asked about for as long as a whole chart takes.
+ */
 export function lunarMonths(year: number): readonly LunarMonth[] {
   let months = known.get(year)
   if (!months) {
@@ -18,6 +23,7 @@ export function lunarMonths(year: number): readonly LunarMonth[] {
     months = ofYear.map((found) => {
       const month = Math.abs(found.getMonth())
       return {
+        year,
         month,
         is_leap: found.getMonth() < 0,
         has_leap: month === leap,
@@ -36,3 +42,16 @@ const known = new Map<number, readonly LunarMonth[]>()
 /** One month for each number: where there are two, the plain one or (`leapCounts`) the leap one. */
 export const numberedMonths = (year: number, leapCounts: boolean) =>
   lunarMonths(year).filter(({ has_leap, is_leap }) => !has_leap || is_leap === leapCounts)
+
+/** The month that holds a day of a solar year. */
+export function lunarMonthAt(day: number, solarYear: number) {
+  for (const year of [solarYear, solarYear - 1, solarYear + 1]) {
+    const month = lunarMonths(year).find(({ firstDay, day_num }) => day >= firstDay && day < firstDay + day_num)
+    if (month) return month
+  }
+  throw new Error(`No lunar month holds the day ${day}`)
+}
+
+/** Months as a chart offers them. */
+export const monthsToChoose = (months: readonly LunarMonth[]): ZwdsMonth[] =>
+  months.map(({ month, is_leap, has_leap, gan, zhi, day_num }) => ({ month, is_leap, has_leap, gan, zhi, day_num }))

@@ -1,0 +1,63 @@
+import type { StemBranch, ZwdsMonth } from '@korvani/contract'
+import { lunarDayNames, lunarMonthNames, pillarText, zhiNames } from '../names'
+import type { FlowCell, FlowEntry, FlowTableRow } from './flowRules'
+
+// Rows of the table of periods that the palace charts share. Each says what an entry carries for its own request.
+
+/**
+ * Years with the age that people have in them. They follow from the chosen decade at once, whatever answer is still on its
+ * way, so that no tap can meet those of another one.
+ */
+export const yearRow = <Entry>(
+  years: readonly number[],
+  birthYear: number,
+  entryOf: (year: number, pillar: StemBranch, index: number) => Entry
+): FlowTableRow<Entry> => ({
+  row: 2,
+  title: '流年',
+  cells: years.map((year, index): FlowCell<Entry> => {
+    const pillar = { gan: (year + 6) % 10, zhi: (year + 8) % 12 }
+    return {
+      entry: entryOf(year, pillar, index),
+      lines: [String(year), `${pillarText(pillar)} ${year + 1 - birthYear}`]
+    }
+  })
+})
+
+export const yearsFrom = (first: number, count: number) =>
+  Array.from({ length: Math.max(0, count) }, (_, index) => first + index)
+
+/** Of a year whose months are not known yet there are the names that all years have. */
+type NamedMonth = ZwdsMonth | { month: number }
+export const plainMonths: readonly NamedMonth[] = lunarMonthNames.map((_, index) => ({ month: index + 1 }))
+
+export const monthRow = <Month extends NamedMonth, Entry>(
+  months: readonly Month[],
+  entryOf: (month: Month, index: number) => Entry
+): FlowTableRow<Entry> => ({
+  row: 3,
+  title: '流月',
+  cells: months.map((month, index) => {
+    const name = `${lunarMonthNames[month.month - 1] ?? ''}月`
+    return {
+      entry: entryOf(month, index),
+      ...('gan' in month
+        ? { lines: [month.is_leap ? `闰${name}` : name, pillarText(month)], isUnderlined: month.has_leap }
+        : { lines: [name] })
+    }
+  })
+})
+
+/** A lunar month has 29 days or 30. */
+export const dayAndHourRows = (days = 30): FlowTableRow<FlowEntry>[] => [
+  {
+    row: 4,
+    title: '流日',
+    cells: lunarDayNames.slice(0, days).map((name, index) => ({ entry: { number: index + 1 }, lines: [name] }))
+  },
+  {
+    row: 5,
+    title: '流时',
+    cells: zhiNames.map((name, index) => ({ entry: { number: index + 1 }, lines: [`${name}时`] }))
+  }
+]
