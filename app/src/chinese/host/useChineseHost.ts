@@ -23,11 +23,13 @@ export function useChineseHost() {
   const birth = computed(() => (settings.settingsInterface.birthAdjustable ? adjust.adjusted : births.chartBirth))
 
   const anyTransit = useTransit(() => births.chartBirth)
+  const born = computed(() => ({ date: birth.value.date, time: birth.value.time.slice(0, 5) }))
+  const isBeforeBirth = ({ date, time }: Moment) => `${date} ${time}` < `${born.value.date} ${born.value.time}`
   const moment = computed({
-    get: () => anyTransit.moment,
+    /** Who was born later than the moment looked at is seen at their birth. */
+    get: () => (isBeforeBirth(anyTransit.moment) ? born.value : anyTransit.moment),
     set(chosen: Moment) {
-      const isBefore = `${chosen.date} ${chosen.time}` < `${birth.value.date} ${birth.value.time.slice(0, 5)}`
-      if (isBefore) toast(s2t('不能早于出生日期'))
+      if (isBeforeBirth(chosen)) toast(s2t('不能早于出生日期'))
       else anyTransit.moment = chosen
     }
   })
@@ -44,7 +46,7 @@ export function useChineseHost() {
   return reactive({
     birth,
     adjust,
-    /** The position among `smallAdjustSteps`. */
+    /** The position among the steps of `SmallAdjustBar`. */
     adjustStep: ref(3),
     transit,
     place,
