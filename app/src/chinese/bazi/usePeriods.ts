@@ -7,6 +7,12 @@ import { selectedDecade, selectionAt, yearsOf, type BaziSelection } from './sele
 
 export type BaziPeriods = ReturnType<typeof usePeriods>
 
+/** A pillar on the board, with what stands above it. */
+export interface BaziColumn {
+  title: string
+  zhu: BaziPillar
+}
+
 /**
  * The decade, year and month that stand beside the four pillars. Each chart begins with those of its moment. A choice
  * shows at once in its row, and on the board as soon as all of its pillars are known.
@@ -14,7 +20,11 @@ export type BaziPeriods = ReturnType<typeof usePeriods>
 export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, withHandover: () => boolean) {
   const date = () => askedWith().transit_date
   const chosen = shallowRef<BaziSelection>(selectionAt(chart(), date()))
-  watch(chart, (now) => (chosen.value = selectionAt(now, date(), chosen.value)))
+  watch(chart, (now) => {
+    chosen.value = selectionAt(now, date(), chosen.value)
+    // Whoever asks for the chart again wants to see what did not come with it, too.
+    for (const { problem, load } of [years, months]) if (problem.value) void load()
+  })
 
   const asked = () => ({ ...withoutPalaces(askedWith()), day_gan: chart().sizhu.day_zhu.gan })
   const years = useReply('/Bazi/GetLiuNian', () => {
@@ -32,15 +42,22 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     if (failure) toast(s2t(failure.words || '请求失败'))
   })
 
-  const flowing = computed<{ of: BaziReply; pillars: BaziPillar[] }>((before) => {
+  const flowing = computed<{ of: BaziReply; columns: BaziColumn[] }>((before) => {
     const isComing = years.busy.value || months.busy.value
     if (isComing && before?.of === chart()) return before
     const { decade, year, month } = chosen.value
-    const ofDecade = (chart().dayun_list[decade] ?? chart().xiaoyun).zhu
+    const ofDecade = { title: decade < 0 ? '小运' : '大运', zhu: (chart().dayun_list[decade] ?? chart().xiaoyun).zhu }
+    if (isComing) return { of: chart(), columns: [ofDecade] }
     const ofYear = years.shown.value?.data.find((entry) => entry.year === year)?.zhu
     const ofMonth = months.shown.value?.look === year ? months.shown.value.data[month]?.zhu : undefined
-    const pillars = isComing ? [ofDecade] : [ofDecade, ofYear, ofMonth].filter((pillar) => pillar !== undefined)
-    return { of: chart(), pillars }
+    return {
+      of: chart(),
+      columns: [
+        ofDecade,
+        ...(ofYear ? [{ title: '流年', zhu: ofYear }] : []),
+        ...(ofMonth ? [{ title: '流月', zhu: ofMonth }] : [])
+      ]
+    }
   })
 
   return {
@@ -48,7 +65,7 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     years: computed(() => years.shown.value?.data),
     months: computed(() => months.shown.value?.data),
     /** The pillars of the decade, the year and the month; the later ones may be missing. */
-    flowing: computed(() => flowing.value.pillars),
+    flowing: computed(() => flowing.value.columns),
     chooseDecade(decade: number) {
       chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
     },

@@ -1,0 +1,42 @@
+import { flushPromises } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { effectScope, shallowRef } from 'vue'
+import { expect, test, vi } from 'vitest'
+import type { BaziBody, BaziReply } from '@korvani/contract'
+import { request } from '@/core/request'
+import { usePeriods } from './usePeriods'
+
+vi.mock('@/core/request', () => ({ request: { post: vi.fn() } }))
+vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
+
+const chart = () =>
+  ({
+    sizhu: { day_zhu: { gan: 0 } },
+    xiaoyun: { year: 2005, zhu: {} },
+    dayun_list: [{ year: 2009, zhu: {} }]
+  }) as unknown as BaziReply
+
+test('each pillar keeps its own title while others are missing, which come with the next chart', async () => {
+  setActivePinia(createPinia())
+  const answers: Record<string, unknown> = {
+    '/Bazi/GetLiuNian': { code: 1, msg: '服务器忙' },
+    '/Bazi/GetLiuYue': { code: 0, data: [{ zhu: {} }, { zhu: {} }] }
+  }
+  vi.mocked(request.post).mockImplementation((path) => Promise.resolve(answers[path]) as never)
+  const shown = shallowRef(chart())
+  const periods = effectScope().run(() =>
+    usePeriods(
+      () => shown.value,
+      () => ({ transit_date: '2012-03-15' }) as BaziBody,
+      () => false
+    )
+  )
+  const titles = () => periods?.flowing.value.map(({ title }) => title)
+  await flushPromises()
+  expect(titles()).toEqual(['大运', '流月'])
+
+  answers['/Bazi/GetLiuNian'] = { code: 0, data: [{ year: 2012, zhu: {} }] }
+  shown.value = chart()
+  await flushPromises()
+  expect(titles()).toEqual(['大运', '流年', '流月'])
+})
