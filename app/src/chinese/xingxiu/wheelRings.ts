@@ -94,6 +94,7 @@ export function moonWheel(moonLng: number): MansionWheelLayers {
       shapes: [
         ...outerRings(0),
         ...ring(265, 0, []),
+        stars,
         { d: sectorPath(under * width, (under + 1) * width, [265, 315]), fill: tint },
         { d: spokesPath([lng], [85, 185]), stroke: 'var(--text-2)', width: 1.5 }
       ],
@@ -105,6 +106,17 @@ export function moonWheel(moonLng: number): MansionWheelLayers {
     },
     strong: { marks: mansions.slice(under, under + 1).map((mark) => ({ ...mark, size: 28 })) }
   }
+}
+
+/** The sky that the Moon crosses. Turned on by the golden angle, no star comes close to another. */
+const stars: Shape = {
+  fill: line,
+  d: Array.from({ length: 60 }, (_, star) => {
+    const { x, y } = placeAt(star * 137.5, 30 * Math.sqrt(star + 1))
+    const size = [1.5, 9, 2.5, 1.5, 6, 2, 3][(star * star) % 7] ?? 2
+    const sides = [`${x} ${y - size}`, `${x + size} ${y}`, `${x} ${y + size}`, `${x - size} ${y}`, `${x} ${y - size}`]
+    return `M${sides.join(`Q${x} ${y} `)}`
+  }).join('')
 }
 
 const outerRings = (start: number): Shape[] => [
