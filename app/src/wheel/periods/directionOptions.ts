@@ -1,4 +1,5 @@
 import type { PrimaryDirectionsSettings } from '@/store/systems'
+import { singleAspectPlanetArr } from '../points'
 
 // What the settings of primary directions offer. They keep the code or id of a choice.
 
@@ -50,22 +51,7 @@ export const pdZodiacalAspectArr = [
 /** Ids of aspects; 21 and 22 are the parallels. */
 export const pdAspectArr = [1, 2, 3, 4, 5, 21, 22]
 
-export const pdPromissorArr = [
-  'Mc',
-  'Asc',
-  'Sun',
-  'Moon',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Uranus',
-  'Neptune',
-  'Pluto',
-  'NorthNode',
-  'Fortune'
-]
+export const pdPromissorArr = ['Mc', 'Asc', ...singleAspectPlanetArr, 'NorthNode', 'Fortune']
 export const pdSignificatorArr = [...pdPromissorArr, 'Syzygy']
 
 export const pdAgeRangeArr = [
