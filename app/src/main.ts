@@ -12,14 +12,15 @@ import { keepAppOnDevice } from './platform/offline'
 import { createPageRouter } from './platform/pages'
 import { openStorage } from './platform/storage'
 
-await openStorage()
 chooseSimulatedDevice()
+const router = createPageRouter(routes, 'pages/index/index')
+await openStorage()
 
 const app = createApp(App).use(createPinia())
 addTemplateHelpers(app)
 tellFailures(app)
 await initLanguage()
 launch()
-app.use(createPageRouter(routes, 'pages/index/index')).mount('#app')
+app.use(router).mount('#app')
 keepAppOnDevice()
 offerDeveloperHandle()

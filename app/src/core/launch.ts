@@ -4,10 +4,8 @@ import { onAppVisibility, restartApp } from '@/platform/lifecycle'
 import { readStored, writeStored } from '@/platform/storage'
 import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
-import { useChartSettings } from '@/store/chartSettings'
 import { useLogin, useShow } from '@/store/server'
 import { getUserInfo } from './account'
-import { checkClipboardBirthCode } from './birthCode'
 import { guardPages } from './guard'
 import { serverAnswers } from './request'
 import { refreshServerState } from './serverState'
@@ -37,7 +35,7 @@ export function launch() {
 /** Records that cannot be read keep nobody from the rest of the app. */
 function readRecords() {
   const { initChartBirth, initBirthInfoList } = useBirthInfos()
-  for (const read of [initChartBirth, initBirthInfoList, useLogin().getLoginInfo, useChartSettings().initParams]) {
+  for (const read of [initChartBirth, initBirthInfoList, useLogin().getLoginInfo]) {
     try {
       read()
     } catch (error) {
@@ -57,7 +55,7 @@ function show() {
 }
 
 function lookForBirthCode() {
-  if (useCopy().autoCopy) void checkClipboardBirthCode()
+  if (useCopy().autoCopy) void import('./birthCode').then(({ checkClipboardBirthCode }) => checkClipboardBirthCode())
 }
 
 function noteDevice() {

@@ -11,9 +11,7 @@ const shown = (preset: ChartSettingPreset | null) =>
 
 async function launchWith(values: Record<string, unknown>) {
   await startWith(values)
-  const settings = useChartSettings()
-  settings.initParams()
-  return settings
+  return useChartSettings()
 }
 
 test.each([

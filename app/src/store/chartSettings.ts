@@ -55,7 +55,7 @@ export const useChartSettings = defineStore('chartSettings', () => {
     for (const name of doubleChartSettingNames) setChartSetting({ name, data: doubleChartPresets }, true)
   }
 
-  /** At launch. A version that cannot be read says nothing against the user's entries, so they stay. */
+  /** A version that cannot be read says nothing against the user's entries, so they stay. */
   function initParams() {
     const version = readStored<number>('paramsVersion', (value) => typeof value === 'number')
     const outdated = version === undefined ? !hasStored('paramsVersion') : version < paramsVersion
@@ -74,6 +74,7 @@ export const useChartSettings = defineStore('chartSettings', () => {
     if (data) setChartSetting({ name, data })
   }
   for (const name of allNames) onStoredElsewhere(storageKey(name), () => loadChartSetting(name))
+  initParams()
 
   return {
     chartSettingMap,
@@ -81,8 +82,7 @@ export const useChartSettings = defineStore('chartSettings', () => {
     setChartSetting,
     setChartSettingCurrent,
     changeChartSettingType,
-    resetChartParams,
-    initParams
+    resetChartParams
   }
 })
 

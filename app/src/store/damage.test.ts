@@ -1,7 +1,6 @@
 import type { StoreDefinition } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useBirthInfos } from './birthInfos'
-import { useChartSettings } from './chartSettings'
 import { startWith } from './startWith'
 
 const modules = import.meta.glob<object>(['./*.ts', '!./*.test.ts'], { eager: true })
@@ -12,7 +11,8 @@ const stores = Object.values(modules)
 /** The state of all stores, by the names under which it is stored. */
 function start() {
   const { initChartBirth, initBirthInfoList } = useBirthInfos()
-  for (const read of [initChartBirth, initBirthInfoList, useChartSettings().initParams]) read()
+  initChartBirth()
+  initBirthInfoList()
   return Object.assign({}, ...stores.map((use) => use().$state)) as Record<string, unknown>
 }
 

@@ -15,5 +15,11 @@ const placesByZoneName: Record<string, Place> = {
   'Asia/Hong_Kong': { lat: 22.28, lng: 114.15, address: '香港,香港岛,中西区' }
 }
 
+/**
+ * A phone takes 50 ms of its start to find its zone's name. Only those in the zone of these places need it whose clocks
+ * did not go forward in the summer of 1988, as the mainland's did.
+ */
+const mayBeNamed = [new Date(), new Date(1988, 6)].every((date) => date.getTimezoneOffset() === -480)
+
 /** Where a new record is set until its place is chosen. */
-export const defaultPlace = placesByZoneName[deviceTimeZone()] ?? beijing
+export const defaultPlace = (mayBeNamed && placesByZoneName[deviceTimeZone()]) || beijing

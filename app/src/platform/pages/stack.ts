@@ -1,4 +1,4 @@
-import { computed, nextTick, shallowReactive, shallowRef } from 'vue'
+import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import {
   createRouter,
   createWebHistory,
@@ -31,6 +31,8 @@ const live = shallowReactive<Page[]>([])
 const stack = shallowRef<Page[]>([])
 const interceptors: Interceptor[] = []
 const windows = new Map<string, PageWindow>()
+/** What has come is shown at once when its page is opened again. */
+const files = new Map<PageWindow, Component>()
 let router: Router
 /** True while a navigation of our own runs; the rest comes from the browser's buttons. */
 let going = false
@@ -57,6 +59,8 @@ export function createPageRouter(rows: readonly PageWindow[], home: string) {
   // Links that were shared keep the page behind a "#".
   if (location.hash.startsWith('#/')) history.replaceState(null, '', location.hash.replace(/^#\/+/, '/'))
   if (!windowOf(location.pathname)) history.replaceState(history.state, '', homePath + location.search)
+  // The first page's file comes while the app starts. Whoever then needs it deals with its failure.
+  fileOf(windowOf(location.pathname) as PageWindow).catch(() => undefined)
   router = createRouter({
     history: createWebHistory(),
     // The table of pages is ours: to the router all addresses are alike.
@@ -240,15 +244,22 @@ function settle(to: RouteLocationNormalized) {
 
 /** A page that is left before its file has come is filled when it is returned to. */
 async function fill(page: Page) {
+  page.component ??= files.get(page.window)
   if (page.component) return
   page.failed = false
   try {
-    const { default: component } = await page.window.load()
+    const component = await fileOf(page.window)
     if (page.visible) page.component = component
   } catch (error) {
     console.warn('a page could not be loaded', page.route, error)
     page.failed = true
   }
+}
+
+async function fileOf(window: PageWindow) {
+  const { default: component } = await window.load()
+  files.set(window, component)
+  return component
 }
 
 /** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
