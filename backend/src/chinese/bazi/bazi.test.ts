@@ -1,7 +1,7 @@
 import { ChildLimit, Gender, SolarTime } from 'tyme4ts'
 import { expect, test } from 'vitest'
 import { clockTime } from '../../sky/moment'
-import { branchNames, stemNames } from '../cycle'
+import { branchNames, pillarName, stemNames } from '../cycle'
 import { checkedBirths, randomBirths, testBirth, testTime } from '../testBirths'
 import { baziChart, baziMonths, baziYears } from './chart'
 
@@ -65,7 +65,10 @@ test('the periods of random births agree with another library', () => {
     const days =
       Date.UTC(qiyun_date.year, qiyun_date.month, qiyun_date.day) -
       Date.UTC(end.getYear(), end.getMonth(), end.getDay())
-    const isSame = dayun_list.slice(0, 3).every(({ zhu }, index) => text(zhu) === decades[index])
+    const minor = baziYears(birth, clock, end.getYear(), end.getYear())[0]?.xiaoyun ?? 0
+    const isSame =
+      dayun_list.slice(0, 3).every(({ zhu }, index) => text(zhu) === decades[index]) &&
+      pillarName(minor) === theirs.getStartFortune().getName()
     return isSame && Math.abs(days) <= 86_400_000 ? [] : [{ birth, qiyun_date, decades }]
   })
   expect(seen).toEqual([])
