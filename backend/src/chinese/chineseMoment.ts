@@ -29,12 +29,13 @@ export interface ChineseMoment {
  */
 export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): ChineseMoment {
   const { instant } = moment
-  const local = clockTime(instant, localClock(moment, settings))
+  const clock = localClock(moment, settings)
+  const local = clockTime(instant, clock)
   const [year = 0, month = 1, day = 1, hour = 0, minute = 0] = local.split(/\D/).map(Number)
   const solar = { year, month, day, hour, minute }
 
   const isLate = hour === 23
-  const date = Math.floor(instant - localClock(moment, settings) / 24 + 0.5 + halfSecond)
+  const date = Math.floor(instant - clock / 24 + 0.5 + halfSecond)
   const hourDay = dayPillar(isLate ? date + 1 : date)
   const hourBranch = Math.floor((hour + 1) / 2) % 12
 
@@ -62,16 +63,20 @@ export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): Chi
 const halfSecond = 0.5 / 86400
 const dayPillar = (date: number) => mod(date + 49, 60)
 
-/** How many hours west of UTC the clock of the chosen time would stand. */
-function localClock({ instant, clock, summer, lng }: PlacedMoment, { is_delta, is_mean }: TimeSettings) {
-  if (is_delta) return -lng / 15 - equationOfTime(instant)
+/** How many hours west of UTC the clock of the chosen time would stand. `sun` is its longitude, where that is known. */
+export function localClock(
+  { instant, clock, summer, lng }: PlacedMoment,
+  { is_delta, is_mean }: TimeSettings,
+  sun?: number
+) {
+  if (is_delta) return -lng / 15 - equationOfTime(instant, sun)
   return is_mean ? -lng / 15 : clock + summer
 }
 
 /** Hours that a sundial is ahead of a clock. */
-export function equationOfTime(instant: number) {
+export function equationOfTime(instant: number, longitude = positions(instant, ['Sun']).Sun.lng) {
   const radian = Math.PI / 180
-  const sun = positions(instant, ['Sun']).Sun.lng * radian
+  const sun = longitude * radian
   const tilt = obliquity(instant) * radian
   const ascension = Math.atan2(Math.cos(tilt) * Math.sin(sun), Math.cos(sun)) / radian
   const centuries = (instant - 2451545) / 36525

@@ -25,17 +25,24 @@ const springStart = 315
 const yearDays = 365.2422
 const meanStep = yearDays / 24
 
-/** The moment near another at which the Sun has a longitude. */
+/** The moment near another at which the Sun has a longitude. Most people were born in the same hundred years. */
 function sunAt(longitude: number, near: number) {
-  let moment = near
-  for (let round = 0; round < 8; round++) {
-    const { lng, speed } = positions(moment, ['Sun']).Sun
-    const step = (mod(longitude - lng + 180, 360) - 180) / speed
-    moment += step
-    if (Math.abs(step) < 1e-6) break
+  const name = `${longitude} ${Math.round((near - equinox) / yearDays - longitude / 360)}`
+  let moment = knownTerms.get(name)
+  if (moment === undefined) {
+    moment = near
+    // A step from so near is exact to a hundredth of a second.
+    for (let step = 1; Math.abs(step) > 0.01; moment += step) {
+      const { lng, speed } = positions(moment, ['Sun']).Sun
+      step = (mod(longitude - lng + 180, 360) - 180) / speed
+    }
+    knownTerms.set(name, moment)
   }
   return moment
 }
+const knownTerms = new Map<string, number>()
+/** That of March 2000. */
+const equinox = 2451623.8
 
 /** In equal steps from the true winter solstice, the third of which is 立春. */
 const meanPosition = (moment: number) => mod((moment - solsticeBefore(moment)) / meanStep - 3, 24)

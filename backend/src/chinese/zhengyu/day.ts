@@ -1,16 +1,17 @@
-import { chineseMoment, type ChineseMoment } from '../chineseMoment'
+import { positions } from '../../sky/ephemeris'
+import { clockTime } from '../../sky/moment'
+import { chineseMoment, localClock, type ChineseMoment } from '../chineseMoment'
 import type { PlacedMoment, TimeSettings } from '../request'
-import { risings, type Risings } from './sky/risings'
+import { risings, type Rising } from './sky/risings'
 
 /** The day of a moment at its place, from midnight to midnight in the kind of time that it is reckoned in. */
 export interface Day {
   calendar: ChineseMoment
   noon: number
-  risings: Risings
   /** The double hour in which something happens, 0-11; the second one given where it does not. */
-  hourOf: (event: keyof Risings, otherwise: number) => number
+  hourOf: (event: Rising, otherwise: number) => number
   /** What the clock of that time shows then: yyyy-MM-dd HH:mm:ss. */
-  textOf: (event: keyof Risings) => string | null
+  textOf: (event: Rising) => string | null
   isDay: boolean
 }
 
@@ -23,32 +24,34 @@ export function dayOf(moment: PlacedMoment, time: TimeSettings, settings: DaySet
   const calendar = calendarAt(moment, time)
   const { hour, minute } = calendar.solar
   const noon = moment.instant - (hour + minute / 60 - 12) / 24
-  const events = risings(noon, moment, settings.rise_set_type === 1)
+  const instantOf = risings(noon, moment, settings.rise_set_type === 1)
 
-  function calendarOf(event: keyof Risings) {
-    const instant = events[event]
-    return instant === undefined ? undefined : calendarAt({ ...moment, instant }, time)
+  // For a day the Sun goes evenly.
+  const { lng, speed } = positions(noon, ['Sun']).Sun
+  const clockAt = (instant: number) => localClock({ ...moment, instant }, time, lng + speed * (instant - noon))
+  const clockAtNoon = clockAt(noon)
+  const lostInADay = clockAt(noon + 1) - clockAtNoon
+  function clockOf(event: Rising) {
+    const instant = instantOf(event)
+    return instant === undefined ? undefined : clockTime(instant, clockAtNoon + lostInADay * (instant - noon))
   }
-  const hourOf = (event: keyof Risings, otherwise: number) => {
-    const found = calendarOf(event)
-    return found ? hourBranch(found) : otherwise
+  function hourOf(event: Rising, otherwise: number) {
+    const hour = clockOf(event)?.slice(11, 13)
+    return hour === undefined ? otherwise : Math.floor((Number(hour) + 1) / 2) % 12
   }
 
   const now = hourBranch(calendar)
-  const { sun_rise = noon - 0.25, sun_set = noon + 0.25 } = events
+  const isUp = () =>
+    moment.instant >= (instantOf('sun_rise') ?? noon - 0.25) && moment.instant < (instantOf('sun_set') ?? noon + 0.25)
   return {
     calendar,
     noon,
-    risings: events,
     hourOf,
     textOf(event) {
-      const found = calendarOf(event)
-      return found ? `${solarText(found)}:00` : null
+      const clock = clockOf(event)
+      return clock === undefined ? null : `${clock.slice(0, 16)}:00`
     },
-    isDay:
-      settings.day_night_type === 1
-        ? moment.instant >= sun_rise && moment.instant < sun_set
-        : now >= hourOf('sun_rise', 3) && now < hourOf('sun_set', 9)
+    isDay: settings.day_night_type === 1 ? isUp() : now >= hourOf('sun_rise', 3) && now < hourOf('sun_set', 9)
   }
 }
 
@@ -56,7 +59,7 @@ export function dayOf(moment: PlacedMoment, time: TimeSettings, settings: DaySet
  * The calendar takes as long as all the rest of a chart, while whoever looks at one keeps the birth and changes the moment,
  * or the other way round.
  */
-function calendarAt(moment: PlacedMoment, time: TimeSettings) {
+export function calendarAt(moment: PlacedMoment, time: TimeSettings) {
   const { next_day_zi_shi, jieqi_type, is_delta, is_mean } = time
   const key = [moment.instant, moment.clock, moment.lng, next_day_zi_shi, jieqi_type, is_delta, is_mean].join()
   let calendar = calendars.get(key)

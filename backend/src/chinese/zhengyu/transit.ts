@@ -2,7 +2,6 @@ import type { ZhengyuReply } from '@korvani/contract'
 import { anglesAt } from '../../charts/houses'
 import type { HouseSystem } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
-import { chineseMoment } from '../chineseMoment'
 import type { ChineseBirth, PlacedMoment } from '../request'
 import {
   byHouse,
@@ -16,7 +15,7 @@ import {
   type Governors,
   type Settings
 } from './chart'
-import { solarText } from './day'
+import { calendarAt, solarText } from './day'
 import { bigLimit } from './limits/bigLimit'
 import { childLimit, limitAt, yearLimits, type LimitSettings } from './limits/limits'
 import { branchOfSign, exact } from './ring'
@@ -48,7 +47,7 @@ export function doubleChart(
     lifeBranch: branchOfSign(life.sign),
     limit: bigLimit(life, ring, settings.child_limit_type, isSummerHalf)
   }
-  const reached = now === other ? transit.day.calendar : chineseMoment(now, settings)
+  const reached = calendarAt(now, settings)
 
   return {
     ...own,

@@ -25,10 +25,12 @@ interface Stage {
   /** The palace, 1-12 from 命宫. */
   house: number
   branch: number
-  /** Years since it began. */
-  since: number
-  /** How much of it is gone, 0 to 1. */
-  part: number
+  /** The age at which it begins, and its years. */
+  from: number
+  years: number
+  /** Degrees that lie before it, and its own. */
+  way: number
+  arc: number
 }
 
 /** From 相貌 back to 财帛. */
@@ -46,27 +48,21 @@ const without = 3
 
 export function bigLimit(life: ZhengyuMarker, ring: Ring, type: number, isSummerHalf: boolean): BigLimit {
   const childYears = childhoods[type]?.(life.degree, isSummerHalf) ?? 9
-  const years = [childYears, ...laterYears]
-  const signs = years.map((_, stage) => signFrom(life.sign, -stage))
-  const arcs = signs.map((sign) => ring.signs[sign - 1]?.arc ?? 30)
-  const mostYears = years.reduce((sum, length) => sum + length)
-
-  function stageAt(age: number): Stage & { stage: number } {
-    let stage = 0
-    let since = Math.max(0, Math.min(age, mostYears))
-    while (stage < years.length - 1 && since >= (years[stage] ?? 0)) since -= years[stage++] ?? 0
-    return {
-      stage,
-      house: mod(-stage, 12) + 1,
-      branch: branchOfSign(signs[stage] ?? 1),
-      since,
-      part: since / (years[stage] ?? 1)
-    }
-  }
+  let [mostYears, way] = [0, 0]
+  const stages = [childYears, ...laterYears].map((years, index): Stage => {
+    const sign = signFrom(life.sign, -index)
+    const arc = ring.signs[sign - 1]?.arc ?? 30
+    const stage = { house: mod(-index, 12) + 1, branch: branchOfSign(sign), from: mostYears, years, way, arc }
+    mostYears += years
+    way += arc
+    return stage
+  })
+  const [childhood] = stages as [Stage, ...Stage[]]
+  const stageAt = (age: number) => stages.findLast(({ from }) => age >= from) ?? childhood
 
   function wayAt(age: number) {
-    const { stage, part } = stageAt(age)
-    return arcs.slice(0, stage).reduce((sum, arc) => sum + arc, 0) + part * (arcs[stage] ?? 30)
+    const { from, years, way, arc } = stageAt(age)
+    return way + (Math.max(0, Math.min(age - from, years)) / years) * arc
   }
 
   const { lng, arc } = ring.signs[life.sign - 1] ?? { lng: 0, arc: 30 }
@@ -81,9 +77,9 @@ export function bigLimit(life: ZhengyuMarker, ring: Ring, type: number, isSummer
       return { zhi: branchOfSign(sign), house_degree: degree, xingxiu, xingxiu_degree }
     },
     flyingAt(age) {
-      const { branch, since } = stageAt(age)
+      const { branch, from } = stageAt(age)
       const trine = branch % 2 ? [-4, 4] : [4, -4]
-      return mod(branch + ([0, 0, 6, 6, ...trine][Math.floor(since) % 6] ?? 0), 12)
+      return mod(branch + ([0, 0, 6, 6, ...trine][Math.floor(age - from) % 6] ?? 0), 12)
     }
   }
 }

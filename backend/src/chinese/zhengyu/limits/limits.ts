@@ -23,15 +23,16 @@ export interface LimitedLife {
 export function yearLimits({ birth, lifeBranch, limit }: LimitedLife, type: number): ZhengyuYear[] {
   const years: ZhengyuYear[] = []
   const beginning = yearBeginnings(birth, type)
-  let from = 0
+  let [from, way] = [0, 0]
   for (let index = 0; from < limit.mostYears; index++) {
     const to = Math.min(limit.mostYears, yearsBetween(birth, beginning(index + 1)))
+    const wayTo = limit.wayAt(to)
     // What begins at the end of the year is the next one's.
     const last = to - 1e-6
     const year = index === 0 || type === 1 ? birth.solar.year + index : birth.lunar.year + index
     const isChild = limit.hasChildhood && from < limit.childYears
     years.push({
-      degree: exact(limit.wayAt(to) - limit.wayAt(from)),
+      degree: exact(wayTo - way),
       year,
       age: type === 0 ? index + 1 : index,
       big_limit: limit.stageAt(yearsBetween(birth, newYear(year + 1))).house,
@@ -40,7 +41,7 @@ export function yearLimits({ birth, lifeBranch, limit }: LimitedLife, type: numb
       ...(isChild && { child_limit_zhi: childBranch(lifeBranch, index) }),
       fly_limit_zhi: [...new Set([limit.flyingAt(from), limit.flyingAt(last)])]
     })
-    from = to
+    ;[from, way] = [to, wayTo]
   }
   return years
 }

@@ -1,21 +1,17 @@
 import { arc } from '../../../charts/zodiac'
 import { positions } from '../../../sky/ephemeris'
 
-/** Which of the two is eclipsed somewhere on Earth in the day around a noon. */
-export function eclipseOn(noon: number): 'Sun' | 'Moon' | undefined {
-  const sky = positions(noon, luminaries)
-  const apart = arc(sky.Sun.lng, sky.Moon.lng)
-  const isFull = Math.abs(apart) > 90
-  const wayLeft = isFull ? arc(apart, 180) : -apart
-  // Half a day of the fastest Moon.
-  if (Math.abs(wayLeft) > 7.5) return undefined
-
-  let moment = noon
+/** Which of the two is eclipsed somewhere on Earth in the day around a noon. Of `near`, in it, the sky may be known. */
+export function eclipseOn(noon: number, near = noon): 'Sun' | 'Moon' | undefined {
+  const sky = positions(near, luminaries)
+  const isFull = Math.abs(arc(sky.Sun.lng, sky.Moon.lng)) > 90
+  let moment = near
   for (let round = 0; round < 3; round++) {
     const { Sun, Moon } = positions(moment, luminaries)
     moment += arc(arc(Sun.lng, Moon.lng), isFull ? 180 : 0) / (Moon.speed - Sun.speed)
+    // The first guess may be an hour wrong.
+    if (Math.abs(moment - noon) > (round === 2 ? 0.5 : 0.55)) return undefined
   }
-  if (Math.abs(moment - noon) > 0.5) return undefined
   return isEclipse(positions(moment, luminaries).Moon, isFull) ? (isFull ? 'Moon' : 'Sun') : undefined
 }
 

@@ -64,10 +64,10 @@ export function alignedWith(starts: readonly number[], others: readonly number[]
 
 /** Which of the stretches that begin at these longitudes holds one, and how far in it lies. */
 export function stretchOf(starts: readonly number[], lng: number) {
-  const found = { index: 0, degree: 360 }
-  for (let index = 0; index < starts.length; index++) {
-    const degree = clear360(lng - (starts[index] ?? 0))
-    if (degree < found.degree) Object.assign(found, { index, degree })
+  let [index, degree] = [0, 360]
+  for (let one = 0; one < starts.length; one++) {
+    const way = clear360(lng - (starts[one] ?? 0))
+    if (way < degree) [index, degree] = [one, way]
   }
-  return found
+  return { index, degree }
 }

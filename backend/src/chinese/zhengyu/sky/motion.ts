@@ -14,18 +14,18 @@ interface Pace {
   slow: number
 }
 const paces = {
-  Mercury: { station: 0.1, still: 0.35, fast: 1.5, slow: 0.88 },
-  Venus: { station: 0.15, still: 0.2, fast: 1.245, slow: 0.71 },
-  Mars: { station: 0.2, still: 0.15, fast: 0.7, slow: 0.4 },
-  Jupiter: { station: 0.07, still: 0.05, fast: 0.23, slow: 0.05 },
-  Saturn: { station: 0.05, still: 0.03, fast: 0.13, slow: 0.02 }
+  Mercury: { station: 0.1, still: 0.21, fast: 1.5, slow: 0.88 },
+  Venus: { station: 0.15, still: 0.12, fast: 1.245, slow: 0.71 },
+  Mars: { station: 0.2, still: 0.085, fast: 0.7, slow: 0.4 },
+  Jupiter: { station: 0.07, still: 0.024, fast: 0.23, slow: 0.05 },
+  Saturn: { station: 0.05, still: 0.015, fast: 0.13, slow: 0.02 }
 } satisfies Record<string, Pace>
 type Wanderer = keyof typeof paces
 const isWanderer = (name: string): name is Wanderer => name in paces
 
 /** `noon` is that of the day, which an eclipse marks whole. */
 export function motionOf(name: string, julianDay: number, noon: number) {
-  if (name === 'Sun' || name === 'Moon') return eclipseOn(noon) === name ? motions.eclipsed : motions.plain
+  if (name === 'Sun' || name === 'Moon') return eclipseOn(noon, julianDay) === name ? motions.eclipsed : motions.plain
   if (!isWanderer(name)) return motions.plain
   const { [name]: planet, Sun } = positions(julianDay, ['Sun', name])
   const pace = paces[name]
@@ -41,10 +41,13 @@ export function motionOf(name: string, julianDay: number, noon: number) {
 /** The longitude at which a slow planet turns, or has turned. */
 function stationNear(planet: Wanderer, julianDay: number) {
   const at = (moment: number) => positions(moment, [planet])[planet]
-  let moment = julianDay
+  let [before, moment] = [julianDay, julianDay + 1]
   for (let round = 0; round < 4; round++) {
-    const change = at(moment + 0.5).speed - at(moment - 0.5).speed || 1
-    moment += Math.max(-15, Math.min(15, -at(moment).speed / change))
+    const change = (at(moment).speed - at(before).speed) / (moment - before)
+    const step = Math.max(-15, Math.min(15, -at(moment).speed / change))
+    before = moment
+    moment += step
+    if (Math.abs(step) < 0.2) break
   }
   return at(moment).lng
 }

@@ -3,39 +3,47 @@ import { arc, clear360 } from '../../../charts/zodiac'
 import { houses, obliquity, positions } from '../../../sky/ephemeris'
 
 type Luminary = 'Sun' | 'Moon'
-export type Risings = Record<'sun_rise' | 'sun_set' | 'moon_rise' | 'moon_set', number | undefined>
+const events = {
+  sun_rise: ['Sun', -1],
+  sun_set: ['Sun', 1],
+  moon_rise: ['Moon', -1],
+  moon_set: ['Moon', 1]
+} as const satisfies Record<string, readonly [Luminary, -1 | 1]>
+export type Rising = keyof typeof events
 
 /**
  * When the Sun and the Moon rise and set on the day around a noon; undefined where they stay above or below the horizon.
  * On a day without a moonrise the one after midnight counts. `isCentre`: when the middle of the disc truly stands at the
  * horizon, which is later in the morning than one sees its edge.
  */
-export function risings(noon: number, place: { lat: number; lng: number }, isCentre: boolean): Risings {
+export function risings(noon: number, place: { lat: number; lng: number }, isCentre: boolean) {
   const tilt = obliquity(noon)
   const { meridian } = houses(noon, place, 'A')
 
-  function crossing(body: Luminary, side: -1 | 1) {
+  function crossing(event: Rising) {
+    const [body, side] = events[event]
     let moment = body === 'Sun' ? noon : noon - 0.5
     for (let round = 0; round < 6; round++) {
-      const { lng, lat } = positions(moment, [body])[body]
-      const { ascension, declination } = equatorial(lng, lat, tilt)
+      // For a day the Sun goes evenly.
+      const seenAt = body === 'Sun' ? noon : moment
+      const { lng, lat, speed } = positions(seenAt, [body])[body]
+      const { ascension, declination } = equatorial(lng + speed * (moment - seenAt), lat, tilt)
       const half = side * hourAngle(place.lat, declination, horizons[body][isCentre ? 1 : 0])
       if (isNaN(half)) return undefined
       const fromMeridian = ascension - meridian - turnPerDay * (moment - noon)
       // The Sun's day lies around its own noon, the Moon's after midnight.
       const firstWay = body === 'Sun' ? arc(0, fromMeridian) + half : clear360(fromMeridian + half)
-      const step = (round ? arc(0, fromMeridian + half) : firstWay) / turnPerDay
+      const step = (round ? arc(0, fromMeridian + half) : firstWay) / (turnPerDay - speed)
       moment += step
-      if (Math.abs(step) < 1e-5) break
+      if (Math.abs(step) < 1e-4) break
     }
     return moment
   }
 
-  return {
-    sun_rise: crossing('Sun', -1),
-    sun_set: crossing('Sun', 1),
-    moon_rise: crossing('Moon', -1),
-    moon_set: crossing('Moon', 1)
+  const known = new Map<Rising, number | undefined>()
+  return (event: Rising) => {
+    if (!known.has(event)) known.set(event, crossing(event))
+    return known.get(event)
   }
 }
 

@@ -56,7 +56,9 @@ test('rising and setting agree with the ephemeris to half a minute', async () =>
   for (const { instant, lat, lng } of randomBirths(40)) {
     const noon = Math.round(instant + lng / 360) - lng / 360
     for (const isCentre of [false, true]) {
-      const found = Object.values(risings(noon, { lat, lng }, isCentre))
+      const found = (['sun_rise', 'sun_set', 'moon_rise', 'moon_set'] as const).map(
+        risings(noon, { lat, lng }, isCentre)
+      )
       const known = [0, 0, 1, 1].map((body, index) => {
         const way = (index % 2 ? 2 : 1) | (isCentre ? 256 | 512 : 0)
         return library.rise_trans(noon - 0.5, body, '', 2, way, [lng, lat, 0], 1013.25, 15)?.[0] ?? NaN
