@@ -36,6 +36,11 @@ export async function askForCode(page: Page, outbox: string, to: string) {
 /** Logs in with a number, which makes the account when there is none. Answers with the login's token. */
 export async function logIn(page: Page, outbox: string, tel: string) {
   await page.goto('/pagesA/login/login')
+  return enterLogin(page, outbox, tel)
+}
+
+/** Fills in the login page that is open. */
+export async function enterLogin(page: Page, outbox: string, tel: string) {
   await page.getByPlaceholder('请输入11位手机号').fill(tel)
   await page.getByRole('checkbox').click()
   await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))

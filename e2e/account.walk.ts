@@ -67,13 +67,15 @@ test('a person registers, makes the account their own, comes back with a passwor
   await page.getByPlaceholder('输入昵称').fill('小满小满小满小满小满小满小满小满')
   await expect(page.getByPlaceholder('输入昵称')).toHaveValue('小满小满小满小满小满小满小满小')
   await page.getByPlaceholder('输入昵称').fill('小满')
-  await pick(page, '月亮星座 白羊', '双子')
+  await pick(page, '月亮星座 未设置', '双子')
   await page.getByRole('button', { name: '头像' }).click()
   await page.getByRole('button', { name: '头像 4', exact: true }).click()
   await shown(page, '保存').last().click()
   await expect(page.getByRole('button', { name: '月亮星座 双子' })).toBeVisible()
   await shown(page, '保存').click()
   await expect(page.getByText('小满')).toBeVisible()
+  // Nothing is said of the signs that nobody told.
+  await expect(page.getByText('月双', { exact: true })).toBeVisible()
   await expect(page.locator('img[src*=whale]')).toBeVisible()
 
   await openAccount(page)

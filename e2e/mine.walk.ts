@@ -1,8 +1,9 @@
 import { dirname, join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { createUser } from '../backend/src/account/users'
 import { Database } from '../backend/src/core/database'
 import { migrations } from '../backend/src/migrations'
-import { logIn } from './account'
+import { enterLogin, logIn } from './account'
 import type { Backend } from './backend'
 import { appOf, expect, pick, test } from './walk'
 
@@ -140,4 +141,17 @@ test('the mark of a device goes on with the twenty-first tap and off when that i
   await expect(version).toHaveText('V6.12.21')
   await tap(page, '用户服务协议')
   await expect(page.getByText('解读仅供娱乐和自我观察')).toBeVisible()
+})
+
+test('whoever comes to the income without a login finds the way in, and the figures after it', async ({
+  page,
+  backend
+}) => {
+  const db = new Database(dirname(backend.settingsFile), migrations)
+  createUser(db, { tel, type: 90 })
+  db.close()
+  await page.goto('/pagesD/admin/index')
+  await tap(page, '登录')
+  await enterLogin(page, join(backend.settingsFile, '../outbox.jsonl'), tel)
+  await expect(page.getByText('¥0.00')).toHaveCount(6)
 })

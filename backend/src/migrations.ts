@@ -162,5 +162,9 @@ export const migrations: Migrations = [
       ) STRICT;
       CREATE INDEX orders_by_payment ON orders (paid_at);
     `)
+  },
+  (db) => {
+    // New accounts began with Aries in all three places, whoever made them.
+    db.exec('UPDATE users SET sun = 0, moon = 0, "asc" = 0 WHERE sun = 1 AND moon = 1 AND "asc" = 1')
   }
 ]

@@ -9,7 +9,7 @@ export interface LoginInfo {
     avatar_url: string
     /** 1 male, 2 female. */
     gender: number
-    /** Signs count from 1, Aries. */
+    /** Signs count from 1, Aries; 0 until the user has told. */
     sun: number
     moon: number
     asc: number

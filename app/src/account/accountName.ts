@@ -1,10 +1,12 @@
 import type { LoginInfo } from '@korvani/contract'
 import { s2t } from '@/core/s2t'
 
-/** By what the user knows the account: the number, half hidden from whoever looks on. */
-export function accountName({ tel, wx_open_id, tt_open_id }: LoginInfo['user']) {
+/** By what the user knows the account: the number or address, half hidden from whoever looks on. */
+export function accountName({ tel, wx_open_id, tt_open_id, email }: LoginInfo['user']) {
   if (tel) return hideTel(tel)
-  return wx_open_id || tt_open_id ? s2t('小程序账号') : ''
+  return wx_open_id || tt_open_id ? s2t('小程序账号') : hideEmail(email)
 }
+
+const hideEmail = (email: string) => email.replace(/(?<=^..?).*(?=@)/, '***')
 
 export const hideTel = (tel: string) => `${tel.slice(0, 3)}****${tel.slice(7)}`

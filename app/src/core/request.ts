@@ -46,7 +46,8 @@ export const serverAnswers = shallowRef(true)
 const salt: string = import.meta.env.VITE_REQUEST_SALT ?? 'korvani-request-salt'
 const appVersion = '61221'
 const silentCodes = [0, 60002, 40005, 41005]
-const loginEndedCodes = [400, 401, 100001]
+/** What the server answers where a login is needed that is not there, or no longer. */
+export const loginEndedCodes = [400, 401, 100001]
 const noCode = -1
 
 async function send<P extends Path>(

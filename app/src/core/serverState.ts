@@ -12,13 +12,14 @@ export function refreshServerState() {
   void getShareWxMini()
 }
 
-/** Asks which features are open, until the server has said so once. */
-export const getShowInfoGlobal = ask(async () => {
-  const show = useShow()
-  if (show.showInfo.updated) return
+/** Asks which features are open now: what the server opens and closes meanwhile shows without a restart. */
+export const renewShowInfo = ask(async () => {
   const { code, data } = await request.post('/Index/ShowIndexEtcd', {}, { background: true })
-  if (code === 0 && data) show.updateShowInfo(showInfoOf(data))
+  if (code === 0 && data) useShow().updateShowInfo(showInfoOf(data))
 })
+
+/** Asks for it until the server has said so once. */
+export const getShowInfoGlobal = () => (useShow().showInfo.updated ? undefined : renewShowInfo())
 
 /** Asks what can be paid for and how, until the server has said so once. */
 export const getPayablity = ask(async () => {

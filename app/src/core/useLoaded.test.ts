@@ -2,8 +2,10 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
+import type { LoginInfo } from '@korvani/contract'
 import { createPage, pageKey } from '@/platform/pages/page'
 import { useNetwork } from '@/store/app'
+import { useLogin } from '@/store/server'
 import { request } from './request'
 import { useLoaded } from './useLoaded'
 
@@ -42,7 +44,20 @@ test('a page says why it is empty, and asks again when the network is back', asy
   useNetwork().updateNetwork(1)
   await flushPromises()
   await answers[1]?.({ code: 1, msg: '稍后再试' })
-  expect(loaded.problem.value).toEqual({ words: '稍后再试' })
+  expect(loaded.problem.value).toEqual({ words: '稍后再试', needsLogin: false })
+})
+
+test('what is shown only to those who are logged in comes when the user has done so', async () => {
+  const { loaded, answers } = open()
+  await answers[0]?.({ code: 401, msg: '登录失效，请重新登录' })
+  expect(loaded.problem.value?.needsLogin).toBe(true)
+  useNetwork().updateNetwork(1)
+  await flushPromises()
+  expect(answers).toHaveLength(1)
+  void useLogin().updateLoginInfo({ token: 'a' } as LoginInfo)
+  await flushPromises()
+  await answers[1]?.({ code: 0, data: 'mine' })
+  expect(loaded.data.value).toBe('mine')
 })
 
 test('the newest answer holds, and a failed refresh takes nothing away', async () => {

@@ -3,13 +3,14 @@ import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { onPageLoad, onPullDown } from '@/platform/pages'
 import { useNetwork } from '@/store/app'
+import { useLogin } from '@/store/server'
 import { latest } from './latest'
-import { request, type RequestOptions } from './request'
+import { loginEndedCodes, request, type RequestOptions } from './request'
 import { s2t } from './s2t'
 
 /**
  * What a page shows once the server has told it. It is asked for when the page opens, when it is pulled down, and
- * when the network is back; only the newest answer counts. `<Loaded>` shows it, or why it is not there.
+ * when the network is back or a login that it lacked; only the newest answer counts. `<Loaded>` shows it, or why it is not there.
  *
  *   const luck = useLoaded('/Astro/DayLuck', () => dayLuckBody(birthInfos.chartBirth))
  *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
@@ -30,9 +31,9 @@ export function useLoaded<P extends Path>(
   const network = useNetwork()
   const data = shallowRef<Data<P>>()
   const busy = shallowRef(false)
-  const failure = shallowRef<{ words?: string }>()
+  const failure = shallowRef<Problem>()
 
-  function fail(why: { words?: string }) {
+  function fail(why: Problem) {
     failure.value = why
     if (forgets) data.value = undefined
   }
@@ -46,9 +47,8 @@ export function useLoaded<P extends Path>(
       const reply = await request[method](path, asked, { showToast: false, query })
       if (!isNewest()) return
       if (reply.code === 0) data.value = reply.data
-      else if (forgets) fail({ words: reply.msg })
-      else if (data.value) toast(s2t(reply.msg))
-      else fail({ words: reply.msg })
+      else if (data.value && !forgets) toast(s2t(reply.msg))
+      else fail({ words: reply.msg, needsLogin: loginEndedCodes.includes(reply.code) })
     } catch (error) {
       if (!isNewest()) return
       fail({})
@@ -60,16 +60,20 @@ export function useLoaded<P extends Path>(
   })
   onPageLoad(() => load())
   onPullDown(() => load())
-  watch(
-    () => network.networkStatus,
-    (online) => {
-      if (online && failure.value) void load()
-    }
-  )
+  watch([() => network.networkStatus, () => useLogin().loginInfo], ([online, login], [wasOnline]) => {
+    const isBack = failure.value?.needsLogin ? login : online && !wasOnline
+    if (isBack && failure.value) void load()
+  })
 
   /** Why there is nothing to show: in the server's words, or without any when it was not reached. */
   const problem = computed(() => (data.value ? undefined : failure.value))
   return { data, busy, problem, load }
+}
+
+interface Problem {
+  words?: string
+  /** It is shown to those who are logged in. */
+  needsLogin?: boolean
 }
 
 export type LoadedReply<Found> = Omit<ReturnType<typeof useLoaded<Path>>, 'data'> & {

@@ -7,8 +7,9 @@ import { createUser } from './users'
 const { ask, db } = await startTestBackend()
 
 test('a profile keeps what its owner wrote, within bounds', async () => {
-  const { token } = createUser(db)
-  const profile = { avatar_url: '/a.svg', nick_name: '小满', sun: 2, moon: 9, asc: 7, gender: 2 }
+  const { token, ...newcomer } = createUser(db)
+  expect(newcomer).toMatchObject({ sun: 0, moon: 0, asc: 0 })
+  const profile = { avatar_url: '/a.svg', nick_name: '小满', sun: 2, moon: 9, asc: 0, gender: 2 }
   expect(await ask('/User/UpdateInfo', profile)).toMatchObject({ code: 401 })
   expect(await ask('/User/UpdateInfo', profile, token)).toMatchObject({ code: 0 })
   const wrong = [{ sun: 13 }, { moon: 1.5 }, { gender: 3 }, { nick_name: '一'.repeat(16) }, { nick_name: 5 as never }]

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
-import { sign, text } from '../core/checks'
+import { signIfTold, text } from '../core/checks'
 import { avatars } from './avatars'
 import { loginHelp } from './loginHelp'
 
@@ -14,9 +14,9 @@ export const profileAnswers: Answers<Pick<AccountApi, ProfilePath>> = {
       v.object({
         avatar_url: text(500),
         nick_name: v.pipe(v.string(), v.trim(), v.maxLength(15, '昵称不能超过15个字')),
-        sun: sign,
-        moon: sign,
-        asc: sign,
+        sun: signIfTold,
+        moon: signIfTold,
+        asc: signIfTold,
         gender: v.picklist([1, 2])
       })
     )

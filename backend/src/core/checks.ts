@@ -16,6 +16,8 @@ export const zone = between(-16, 16, '时区不正确，请检查')
 /** Yes or no as a number. */
 export const flag = v.picklist([0, 1])
 export const sign = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(12))
+/** 0 for what the user has not told. */
+export const signIfTold = v.union([v.literal(0), sign])
 export const wholeNumber = v.pipe(v.number(), v.safeInteger())
 
 export function text(longest: number) {
