@@ -37,6 +37,32 @@ test('the sample birth has its palaces, and each period that is tapped lies over
   await expect(page.getByText('请先选择大限')).toBeVisible()
 })
 
+test('no period moves away from the finger that aims at it', async ({ page }) => {
+  await page.goto(ziweiPage)
+  await expect(periods(page)).toBeVisible()
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/Zwds/Natal', async (route) => {
+    await held
+    await route.continue()
+  })
+  const placeOf = async (name: string) => (await periods(page).getByRole('button', { name }).boundingBox())?.x
+  await tap(page, '23-32')
+  await tap(page, '2031')
+  const place = await placeOf('2031')
+
+  // The same once more leads up, and again down.
+  await tap(page, '2031')
+  await tap(page, '2031')
+  expect(await placeOf('2031')).toBe(place)
+  // Somebody looks for another year while the answer is on its way.
+  await periods(page).getByRole('button', { name: '2022' }).scrollIntoViewIfNeeded()
+  const aimedAt = await placeOf('2022')
+  answer()
+  await expect(shown(page)).toContainText('流年 2031')
+  expect(await placeOf('2022')).toBe(aimedAt)
+})
+
 test('a palace shows what belongs to it, in every style, and the chart of now is a tap away', async ({ page }) => {
   await page.goto(ziweiPage)
   await palace(page, '命宫').click()

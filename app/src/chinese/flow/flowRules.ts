@@ -64,7 +64,7 @@ export interface FlowTableRow<Entry> {
 
 export interface FlowCell<Entry> {
   entry: Entry
-  /** One line, or two of which the second is quieter. */
+  /** One line, or two of which the second is quieter. Without a word in them nothing can be chosen here. */
   lines: readonly [string, string?]
   isUnderlined?: boolean
 }

@@ -48,12 +48,12 @@ export const monthRow = <Month extends NamedMonth, Entry>(
   })
 })
 
-/** A lunar month has 29 days or 30. */
+/** A lunar month has 29 days or 30. The place of the last one stays empty then, so that no cell moves under a finger. */
 export const dayAndHourRows = (days = 30): FlowTableRow<FlowEntry>[] => [
   {
     row: 4,
     title: '流日',
-    cells: lunarDayNames.slice(0, days).map((name, index) => ({ entry: { number: index + 1 }, lines: [name] }))
+    cells: lunarDayNames.map((name, index) => ({ entry: { number: index + 1 }, lines: [index < days ? name : ''] }))
   },
   {
     row: 5,

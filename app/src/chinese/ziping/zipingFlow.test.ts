@@ -47,5 +47,5 @@ test('the table has ages by both ways of counting, and only days that the month 
   const [, inDecade] = flowRows(chart, { level: 1, chosen: { 1: { number: 0 } } }, 1990)
   expect(inDecade?.cells[0]).toEqual({ entry: { number: 0, year: 1994, gan: 0, zhi: 10 }, lines: ['1994', '甲戌 5'] })
   expect(months?.cells[1]).toMatchObject({ lines: ['闰二月', '己卯'], isUnderlined: true })
-  expect(days?.cells).toHaveLength(29)
+  expect(days?.cells.slice(28).map(({ lines }) => lines)).toEqual([['廿九'], ['']])
 })

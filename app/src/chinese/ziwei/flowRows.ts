@@ -12,8 +12,11 @@ export function flowRows(
 ): FlowTableRow<ZwdsLiuInput>[] {
   const decades = natal_info.da_xian_list
   const birthYear = bazi_data.bazi_date.year
-  // Who looks at somebody else keeps the period, which lies in another decade there.
-  const chosenDecade = chosen[1] && (decadeHolding(decades, chosen[1].number) ?? decades[0])
+  // Who looks at somebody else keeps the year, or the decade, which lies in another one there.
+  const chosenDecade =
+    level >= 2 && chosen[2]
+      ? decadeHolding(decades, chosen[2].number)
+      : chosen[1] && (decadeHolding(decades, chosen[1].number) ?? decades[0])
   const years =
     level === 0
       ? liu_year_list.map(({ year }) => year)

@@ -78,12 +78,15 @@ test('years follow from the decade that was tapped, before any answer', () => {
   const rows = flowRows(chart, { level: 1, chosen: { 1: { number: 1983 } } }, settings)
   expect(rows[0]?.cells[1]?.entry.number).toBe(1983)
   expect(rows[1]?.cells[0]?.entry).toEqual({ number: 1980, gan: 6, zhi: 8 })
+  const inYear = flowRows(chart, { level: 2, chosen: { 1: { number: 1983 }, 2: { number: 1991 } } }, settings)
+  expect(inYear[0]?.cells[2]?.entry.number).toBe(1983)
+  expect(inYear[1]?.cells[0]?.entry.number).toBe(1990)
 })
 
 test('a month has its own number of days', () => {
   const short = { month: 1, is_leap: false, has_leap: false, gan: 0, zhi: 2, day_num: 29 }
   const days = flowRows({ ...chart, liu_month_list: [short] }, { level: 3, chosen: { 3: { number: 1 } } }, settings)[3]
-  expect(days?.cells).toHaveLength(29)
+  expect(days?.cells.slice(28).map(({ lines }) => lines)).toEqual([['廿九'], ['']])
   expect(flowRows(chart, { level: 0, chosen: {} }, { ...settings, chartStyle: 1 })).toHaveLength(2)
 })
 
