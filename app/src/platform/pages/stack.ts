@@ -1,11 +1,4 @@
 import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
-import {
-  createRouter,
-  createWebHistory,
-  type HistoryState,
-  type RouteLocationNormalized,
-  type Router
-} from 'vue-router'
 import { unpack } from './address'
 import { createPage, type Handed, type Page, type PageWindow } from './page'
 
@@ -33,7 +26,6 @@ const interceptors: Interceptor[] = []
 const windows = new Map<string, PageWindow>()
 /** What has come is shown at once when its page is opened again. */
 const files = new Map<PageWindow, Component>()
-let router: Router
 /** True while a navigation of our own runs; the rest comes from the browser's buttons. */
 let going = false
 let collapsing = false
@@ -41,7 +33,6 @@ let queue: Promise<void> = Promise.resolve()
 let filled: Promise<void> = Promise.resolve()
 /** Where the user is on the way to: a second tap that comes before the first was followed changes nothing. */
 let goingTo = ''
-let quiet: ReturnType<typeof setTimeout> | undefined
 let freshTabs = false
 let homePath = ''
 let count = 0
@@ -61,30 +52,20 @@ export function createPageRouter(rows: readonly PageWindow[], home: string) {
   if (!windowOf(location.pathname)) history.replaceState(history.state, '', homePath + location.search)
   // The first page's file comes while the app starts. Whoever then needs it deals with its failure.
   fileOf(windowOf(location.pathname) as PageWindow).catch(() => undefined)
-  router = createRouter({
-    history: createWebHistory(),
-    // The table of pages is ours: to the router all addresses are alike.
-    routes: [{ path: '/:page(.*)', component: {} }]
-  })
-  router.beforeEach(({ path }) => (windowOf(path) ? going || !isBackPress() || !backIsTaken() : homePath))
-  router.afterEach((to, _, failure) => {
-    if (!failure && !collapsing) settle(to)
-  })
   addEventListener('popstate', () => {
-    clearTimeout(quiet)
-    quiet = setTimeout(followHistory, 300)
+    if (!going && stepsLeft() > 0 && backIsTaken()) void inTurn(returnToTop)
+    else if (!collapsing) settle()
   })
-  return router
+  return { install: settle }
 }
 
-/** Of several steps back at once, with a sheet in their way, the router may lose count. The browser is right. */
-function followHistory() {
-  const entries = storedStack()
-  const isShown = (entry: StackEntry, index: number) => wake(entry) === stack.value[index]
-  if (going || !entries || (entries.length === stack.value.length && entries.every(isShown))) return
-  void inTurn(async () => {
-    await router.replace(at(entries))
-  })
+/** How far the browser has gone back from the page that is still shown. */
+const stepsLeft = () => stack.value.length - (storedStack()?.length ?? Infinity)
+
+/** The page has taken the way back for itself. Browsers are confused by a step forward between two hasty ones back. */
+async function returnToTop() {
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  if (stepsLeft() > 0) await goInHistory(stepsLeft())
 }
 
 export function interceptPages(interceptor: Interceptor) {
@@ -136,15 +117,15 @@ async function go(way: Way, address: string, handed?: object) {
   await inTurn(async () => {
     const entries = stack.value.map(entryOf)
     const entry = newEntry(url, handed)
-    if (way === 'open') await router.push(at([...entries, entry]))
-    else if (way === 'replace') await replaceEntry(entry, entries.slice(0, -1))
+    if (way === 'open') enter([...entries, entry], 'pushState')
+    else if (way === 'replace') enter([...entries.slice(0, -1), entry], 'replaceState')
     else await restart(entry, way === 'relaunch')
   })
 }
 
 /**
- * Navigations follow each other; a failed one is the router's to report and holds up nobody. Callers go on when the
- * page that they went to is filled, the next navigation does not wait for that.
+ * Navigations follow each other, and a failed one holds up nobody. Callers go on when the page that they went to is
+ * filled, the next navigation does not wait for that.
  */
 async function inTurn(navigate: () => Promise<void>) {
   queue = queue.then(async () => {
@@ -172,22 +153,17 @@ function newEntry(address: string, given: object = {}): StackEntry {
   return { id: `${Date.now().toString(36)}-${++count}`, url, handed }
 }
 
-/** The place in the history where these pages are open. */
-const at = (pages: StackEntry[]) => ({
-  ...router.resolve(pages.at(-1)?.url ?? homePath),
-  state: { pages } as unknown as HistoryState,
-  force: true
-})
-
-const replaceEntry = async (entry: StackEntry, below: StackEntry[]) => {
-  await router.replace(at([...below, entry]))
+/** Makes these the open pages, in an entry of the history that is new or takes the place of the current one. */
+function enter(pages: StackEntry[], how: 'pushState' | 'replaceState') {
+  history[how]({ pages }, '', pages.at(-1)?.url)
+  settle()
 }
 
 async function restart(entry: StackEntry, endTabs = false) {
   await collapse()
   freshTabs = endTabs
   try {
-    await replaceEntry(entry, [])
+    enter([entry], 'replaceState')
   } finally {
     freshTabs = false
   }
@@ -208,32 +184,27 @@ function goInHistory(distance: number) {
   return new Promise<void>((resolve) => {
     const done = () => {
       clearTimeout(timer)
-      stopListening()
-      stopErrors()
+      removeEventListener('popstate', done)
       resolve()
     }
     const timer = setTimeout(done, patience)
-    const stopListening = router.afterEach(done)
-    const stopErrors = router.onError(done)
-    router.go(distance)
+    addEventListener('popstate', done)
+    history.go(distance)
   })
 }
 
 const storedStack = () => (history.state as { pages?: StackEntry[] } | null)?.pages
 
-function isBackPress() {
-  const target = storedStack()
-  return target !== undefined && target.length < stack.value.length
-}
-
 const backIsTaken = () => topPage.value?.takesBack() ?? false
 
-function settle(to: RouteLocationNormalized) {
+/** Opens what the current entry of the history says; a new one gets the page of its address. */
+function settle() {
+  const { pathname, search } = location
   let entries = storedStack()
-  if (!entries?.length || entries.at(-1)?.url.split('?')[0] !== to.path) {
-    const entry = newEntry(to.fullPath)
+  if (entries?.at(-1)?.url.split('?')[0] !== pathname || !windowOf(pathname)) {
+    const entry = newEntry(windowOf(pathname) ? pathname + search : homePath)
     entries = [entry]
-    history.replaceState({ ...(history.state as object), pages: entries }, '', entry.url)
+    history.replaceState({ pages: entries }, '', entry.url)
   }
   const next = entries.map(wake).filter((page) => page !== undefined)
   const top = next.at(-1)
