@@ -46,6 +46,39 @@ test('two people are told what they are to each other, now and in the long run',
   expect(texts).not.toMatch(/undefined|[{]\w+[}]|""/)
 })
 
+/** The mansion of a birth, the one on duty that day, and the planet of the weekday. */
+const natalText = async (person: MansionPerson, change: Partial<MansionWayBody>) => {
+  const { data } = await ask('/Xingxiu/Natal', { ...way, ...change, ...person })
+  return `${data.xingxiu.name}${data.xingxiu_daily.name}${data.xingyao}`
+}
+
+test.each<[string, string, string, Partial<MansionWayBody>, string, Partial<MansionWayBody>?]>([
+  ['夜子时', '1995-08-17 23:30', '参娄4', { next_day_zi_shi: false }, '觜奎4'],
+  ['真太阳时', '1995-11-17 22:45', '角柳5', { is_delta: false }, '轸鬼5'],
+  ['平太阳时', '1995-08-17 22:57', '觜奎4', { is_mean: true }, '参娄4', { is_delta: false }],
+  ['新月', '1928-10-15 12:00', '心毕1', { calc_type: 1 }, '房毕1'],
+  ['西占', '1995-08-17 12:00', '觜奎4', { calc_type: 2 }, '毕奎4'],
+  ['印占', '1995-08-17 12:00', '觜奎4', { calc_type: 3 }, '胃奎4'],
+  ['恒星黄道岁差', '1995-01-02 12:00', '斗危1', { ayanamsa: 0 }, '箕危1', { calc_type: 3 }],
+  ['日出换曜', '1995-08-17 04:30', '觜奎3', { use_sun_rise: false }, '觜奎4']
+])('%s changes what a birth has', async (_, moment, before, change, after, with_ = {}) => {
+  const [date = '', time = ''] = moment.split(' ')
+  const both = [with_, { ...with_, ...change }].map((one) => natalText(born(date, time), one))
+  expect(await Promise.all(both)).toEqual([before, after])
+})
+
+test('a day of 牛 counts as the neighbour that was chosen', async () => {
+  const pair = [born('1995-03-24', '12:00'), born('1984-11-25', '10:20')]
+  const relation = async (niu_type: number) => {
+    const { data } = await ask('/Xingxiu/Co', { ...way, niu_type, users: pair })
+    return data.list.map((side) => `${side.xingxiu_daily.name}${side.relation_daily.name}`)
+  }
+  expect([await relation(1), await relation(2)]).toEqual([
+    ['牛亲', '昴荣'],
+    ['牛业', '昴胎']
+  ])
+})
+
 test('every mansion has its texts, and what is none is refused', async () => {
   for (const name of dutyMansions) {
     for (const type of [0, 1]) {
