@@ -79,7 +79,7 @@ export function turnedRelation(steps: number, isMoonFast: boolean) {
 
 const paceOf = (isFast: boolean) => (isFast ? '快' : '慢')
 export const speedOf = (own: boolean, other: boolean): MansionSide['speed_info'] => ({
-  change_type: own === other ? `同${paceOf(own)}` : '一快一慢',
+  change_type: own === other ? `同${paceOf(own)}` : '有快有慢',
   moon_speed_type: paceOf(own)
 })
 export const trendOf = (own: boolean, other: boolean) => readings().trends[paceOf(own) + paceOf(other)] ?? ''
