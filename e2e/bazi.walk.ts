@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './walk'
+import { expect, pick, test } from './walk'
 
 const chinesePage = '/pagesB/chinese-utils/chinese-utils'
 /** The sample birth: 2000-03-01 16:30 in Beijing. */
@@ -87,4 +87,53 @@ test('settings of the four pillars hold once they are confirmed, and a birth tim
   await expect.poll(async () => (await pillars(page))[3]).toBe('辛酉')
   await adjust.getByRole('button', { name: '还原' }).click()
   await expect.poll(async () => (await pillars(page))[3]).toBe('庚申')
+})
+
+/** Born an hour before midnight, between the two days on which the ways to reckon let spring begin. */
+const lateInWinter = { name: '晚子', sex: 2, date: '2024-02-05', time: '23:30', lat: 31.23, lng: 121.47 }
+
+test('each row of the settings changes what it names', async ({ page }) => {
+  await page.goto(`${chinesePage}?chartBirth=${encodeURIComponent(JSON.stringify(lateInWinter))}`)
+  await page.getByRole('switch', { name: '胎命身' }).click()
+  const column = (index: number) => async () => (await pillars(page))[index]
+  const row = (name: string) => async () => (await board(page).getByRole('row', { name }).allInnerTexts()).join()
+  const clock = () => page.getByText(/^2024年02月05日/).innerText()
+  const count = (role: 'button' | 'group', name: string | RegExp) => async () =>
+    `${await page.getByRole(role, { name }).count()}`
+
+  // Of a list the named entry is taken, all others are switches. What stands in one table is changed on one visit.
+  type Changes = Record<string, [seen: () => Promise<string | undefined>, option?: string]>
+  const visits: Changes[] = [
+    { 夜子时: [column(2)], 平太阳时: [clock] },
+    { 真太阳时: [clock], 节气计算方式: [column(1), '平气法'] },
+    {
+      神煞选择: [row('神煞'), '甲级'],
+      '藏干选择 默认通用版': [row('藏干'), 'Perdun版'],
+      命宫算法: [column(5), '按气'],
+      身宫算法: [column(6), '按气']
+    },
+    { 命宫算法: [column(5), '自定义'], 身宫算法: [column(6), '自定义'] },
+    { 自定义命支: [column(5), '寅'], 自定义身支: [column(6), '寅'] },
+    {
+      显示藏干: [row('藏干')],
+      显示星运: [row('星运')],
+      显示自坐: [row('自坐')],
+      显示空亡: [row('空亡')],
+      显示神煞: [row('神煞')],
+      显示纳音: [row('纳音')],
+      显示额外流年: [count('button', /^20\d\d/)],
+      本命盘插件: [count('group', '本命微调')]
+    }
+  ]
+  for (const changes of visits) {
+    const rows = Object.entries(changes)
+    const before = await Promise.all(rows.map(([, [seen]]) => seen()))
+    await page.getByRole('button', { name: '设置' }).click()
+    for (const [label, [, option]] of rows) {
+      if (option) await pick(page, label, option)
+      else await page.getByRole('switch', { name: label }).click()
+    }
+    await page.getByRole('main').getByRole('button', { name: '确定' }).click()
+    for (const [index, [label, [seen]]] of rows.entries()) await expect.poll(seen, label).not.toBe(before[index])
+  }
 })
