@@ -31,12 +31,19 @@ test('each pillar keeps its own title while others are missing, which come with 
       () => false
     )
   )
-  const titles = () => periods?.flowing.value.map(({ title }) => title)
+  const titles = () => periods?.board.value.flowing.map(({ title }) => title)
   await flushPromises()
   expect(titles()).toEqual(['大运', '流月'])
 
-  answers['/Bazi/GetLiuNian'] = { code: 0, data: [{ year: 2012, zhu: {} }] }
+  answers['/Bazi/GetLiuNian'] = { code: 0, data: [2012, 2013].map((year) => ({ year, zhu: {} })) }
   shown.value = chart()
   await flushPromises()
   expect(titles()).toEqual(['大运', '流年', '流月'])
+
+  // Nor do the months of one year stand under another.
+  answers['/Bazi/GetLiuYue'] = { code: 1, msg: '服务器忙' }
+  periods?.chooseYear(2013)
+  await flushPromises()
+  expect(periods?.months.value).toBeUndefined()
+  expect(titles()).toEqual(['大运', '流年'])
 })

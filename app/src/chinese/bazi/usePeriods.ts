@@ -15,7 +15,7 @@ export interface BaziColumn {
 
 /**
  * The decade, year and month that stand beside the four pillars. Each chart begins with those of its moment. A choice
- * shows at once in its row, and on the board as soon as all of its pillars are known.
+ * shows at once in its row. The board follows, whole, as soon as all of its pillars are known.
  */
 export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, withHandover: () => boolean) {
   const date = () => askedWith().transit_date
@@ -23,49 +23,52 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
   watch(chart, (now) => {
     chosen.value = selectionAt(now, date(), chosen.value)
     // Whoever asks for the chart again wants to see what did not come with it, too.
-    for (const { problem, load } of [years, months]) if (problem.value) void load()
+    for (const { problem, load } of [yearReply, monthReply]) if (problem.value) void load()
   })
 
   const asked = () => ({ ...withoutPalaces(askedWith()), day_gan: chart().sizhu.day_zhu.gan })
-  const years = useReply('/Bazi/GetLiuNian', () => {
+  const yearReply = useReply('/Bazi/GetLiuNian', () => {
     const { first, last } = yearsOf(chart(), chosen.value.decade, withHandover())
     return { body: { ...asked(), year_start: first, year_end: last }, look: undefined }
   })
-  const months = useReply('/Bazi/GetLiuYue', () => {
-    const { year } = chosen.value
-    return { body: { ...asked(), year }, look: year }
-  })
-  void years.load()
-  void months.load()
-  watch([years.problem, months.problem], ([one, other]) => {
+  const monthReply = useReply('/Bazi/GetLiuYue', () => ({
+    body: { ...asked(), year: chosen.value.year },
+    look: undefined
+  }))
+  void yearReply.load()
+  void monthReply.load()
+  watch([yearReply.problem, monthReply.problem], ([one, other]) => {
     const failure = one ?? other
     if (failure) toast(s2t(failure.words || '请求失败'))
   })
 
-  const flowing = computed<{ of: BaziReply; columns: BaziColumn[] }>((before) => {
-    const isComing = years.busy.value || months.busy.value
-    if (isComing && before?.of === chart()) return before
+  /** The former ones stay until the new ones come, and go when these don't: they belong to another choice. */
+  const years = computed(() => (yearReply.problem.value ? undefined : yearReply.shown.value?.data))
+  const months = computed(() => (monthReply.problem.value ? undefined : monthReply.shown.value?.data))
+
+  const board = computed<{ chart: BaziReply; flowing: BaziColumn[] }>((before) => {
+    const isComing = yearReply.busy.value || monthReply.busy.value
+    if (isComing && before) return before
     const { decade, year, month } = chosen.value
-    const ofDecade = { title: decade < 0 ? '小运' : '大运', zhu: (chart().dayun_list[decade] ?? chart().xiaoyun).zhu }
-    if (isComing) return { of: chart(), columns: [ofDecade] }
-    const ofYear = years.shown.value?.data.find((entry) => entry.year === year)?.zhu
-    const ofMonth = months.shown.value?.look === year ? months.shown.value.data[month]?.zhu : undefined
+    const { zhu } = chart().dayun_list[decade] ?? chart().xiaoyun
+    const ofYear = isComing ? undefined : years.value?.find((entry) => entry.year === year)
+    const ofMonth = isComing ? undefined : months.value?.[month]
     return {
-      of: chart(),
-      columns: [
-        ofDecade,
-        ...(ofYear ? [{ title: '流年', zhu: ofYear }] : []),
-        ...(ofMonth ? [{ title: '流月', zhu: ofMonth }] : [])
+      chart: chart(),
+      flowing: [
+        { title: decade < 0 ? '小运' : '大运', zhu },
+        ...(ofYear ? [{ title: '流年', zhu: ofYear.zhu }] : []),
+        ...(ofMonth ? [{ title: '流月', zhu: ofMonth.zhu }] : [])
       ]
     }
   })
 
   return {
     chosen,
-    years: computed(() => years.shown.value?.data),
-    months: computed(() => months.shown.value?.data),
-    /** The pillars of the decade, the year and the month; the later ones may be missing. */
-    flowing: computed(() => flowing.value.columns),
+    years,
+    months,
+    /** A chart with the pillars of its decade, year and month; the later ones may be missing. */
+    board,
     chooseDecade(decade: number) {
       chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
     },
