@@ -11,7 +11,7 @@ export const luckAnswers: Answers<LuckApi> = {
     const { sex, transit_date, transit_time, transit_zone, ...birth } = read(dayLuckBody)
     const dayBegins = julianDay({ date: transit_date, time: transit_time, zone: transit_zone })
     const sky = skyOver(birth, dayBegins + 0.5)
-    return { ...readSky(sky, sex), transit_reads: sky.transits.map(readTransit) }
+    return { ...readSky(sky, sex), transit_reads: sky.transits.filter(({ isOfTheDay }) => isOfTheDay).map(readTransit) }
   }
 }
 

@@ -33,6 +33,22 @@ test('a year of readings has no gaps, and its figures use the whole scale', asyn
   expect(Math.max(...totals)).toBeGreaterThan(85)
 })
 
+test('whoever reads every day reads nothing twice within a week', async () => {
+  const days: string[][] = []
+  for (let day = 1; day <= 31; day++) {
+    const transit_date = `2027-01-${String(day).padStart(2, '0')}`
+    const { info_words, transit_reads = [] } = (await backend.ask('/Astro/DayLuck', { ...body, transit_date })).data
+    const { total, love, career, wealth } = info_words
+    days.push([total, love, career, wealth].map(({ content }) => content))
+    const all = [...(days.at(-1) ?? []), ...transit_reads.map(({ description }) => description)]
+    expect(new Set(all).size).toBe(all.length)
+  }
+  const again = days.filter((texts, day) =>
+    days.slice(day + 1, day + 7).some((later) => later.some((text) => texts.includes(text)))
+  )
+  expect(again).toEqual([])
+})
+
 test.each([
   [0, 1],
   [60, 5],

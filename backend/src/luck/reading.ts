@@ -1,23 +1,13 @@
-import type { LuckIndexes, LuckReading, LuckTransitRead, LuckWord } from '@korvani/contract'
+import type { LuckIndexes, LuckReading, LuckTransitRead } from '@korvani/contract'
 import type { Planet } from '../sky/ephemeris'
+import { dayWords } from './dayWords'
 import type { Sky, Transit, Point } from './transits'
-import {
-  areaWords,
-  directions,
-  moonSigns,
-  planetWords,
-  pointWords,
-  totalWords,
-  transitText,
-  type Area,
-  type Levels
-} from './words'
+import { directions, moonSigns, planetWords, pointWords, transitText, type Area } from './words'
 
 /** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
 export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
-  const share = shareFor(sex)
-  const indexes = figures(sky.transits, share)
-  return { info_indexes: indexes, luck_items: luckyItems(sky), info_words: words(sky, indexes, share) }
+  const indexes = figures(sky.transits, shareFor(sex))
+  return { info_indexes: indexes, luck_items: luckyItems(sky), info_words: dayWords(sky, indexes) }
 }
 
 export function readTransit(transit: Transit): LuckTransitRead {
@@ -83,44 +73,7 @@ function luckyItems({ transits, moonSign, moonFromAsc }: Sky): LuckReading['luck
   }
 }
 
-function words({ transits, moonSign }: Sky, indexes: LuckIndexes, share: Share): LuckReading['info_words'] {
-  const brief = (area: Area) => atLevel(areaWords[area], indexes[area])
-  /** What speaks as the figure does comes first, then what is felt most. */
-  const teller = (from: Transit[], index: number) => {
-    const agrees = ({ tone }: Transit) => Number(tone > 0 === index > 65)
-    return [...from].sort((a, b) => agrees(b) - agrees(a) || force(b) - force(a))[0]
-  }
-  const first = teller(transits, indexes.total)
-  /** Each transit is told in one place, so that no two cards say the same. */
-  const titleOf = (transit: Transit) =>
-    titles.reduce((most, area) => (share(area, transit) > share(most, transit) ? area : most))
-  const word = (area: (typeof titles)[number]): LuckWord => {
-    const ofArea = transits.filter((transit) => transit !== first && titleOf(transit) === area)
-    const told = teller(ofArea, indexes[area])
-    return { brief: brief(area), content: told ? transitText(told) : '这里没有行星来敲门，照平常的步子走就好。' }
-  }
-
-  const moon = pick(moonSigns, moonSign - 1)
-  const total = `${atLevel(totalWords, indexes.total)}。月亮在${moon.name}，${moon.mood}。`
-  return {
-    total: { content: first ? total + transitText(first) : total },
-    love: word('love'),
-    career: word('career'),
-    wealth: word('wealth'),
-    other: {
-      brief: brief('health'),
-      content: `健康方面，${brief('health')}。学业方面，${brief('study')}。社交方面，${brief('socialization')}。`
-    }
-  }
-}
-
-const titles = ['love', 'career', 'wealth'] as const
-
 /** How much a transit is felt, for good or ill. */
 const force = ({ tone, strength }: Transit) => Math.abs(tone) * strength
-
-function atLevel([hard, slow, good, best]: Levels, score: number) {
-  return score > 80 ? best : score > 65 ? good : score > 50 ? slow : hard
-}
 
 const pick = <Item>(list: readonly [Item, ...Item[]], index: number) => list[index % list.length] ?? list[0]

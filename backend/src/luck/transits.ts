@@ -27,13 +27,21 @@ export interface Transit {
   strength: number
   /** Positive helps, negative strains. */
   tone: number
+  /** It is exact within half a day, so that it belongs to this one and to no other. */
+  isOfTheDay: boolean
 }
 
 export interface Sky {
   moonSign: number
+  /** How many days it has been there. */
+  moonDays: number
+  /** Counted in signs from the rising one, which is 0. */
+  moonHouse: number
   /** From the ascendant of the birth chart, against the clock. */
   moonFromAsc: number
   transits: Transit[]
+  /** One more each day, and another number for another birth. */
+  turn: number
 }
 
 /** What the sky of a moment does to a birth chart, the strongest first. */
@@ -50,21 +58,33 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
       const aspect = aspectIds.find((id) => Math.abs(apart - aspects[id].angle) < orb)
       if (!aspect) return []
       const { angle, ease } = aspects[aspect]
-      const strength = 1 - Math.abs(apart - angle) / orb
-      return { planet, aspect, point: point as Point, strength, tone: ease + kindness / 2 }
+      const gap = Math.abs(apart - angle)
+      return {
+        planet,
+        aspect,
+        point: point as Point,
+        strength: 1 - gap / orb,
+        tone: ease + kindness / 2,
+        isOfTheDay: gap <= Math.abs(moving[planet].speed) / 2
+      }
     })
   })
+  const moonSign = signOf(moving.Moon.lng)
+  const wasThere = (ago: number) => signOf(positions(moment - ago, ['Moon']).Moon.lng) === moonSign
   return {
-    moonSign: signOf(moving.Moon.lng),
+    moonSign,
+    moonDays: [1, 2].filter(wasThere).length,
+    moonHouse: (moonSign - signOf(asc) + 12) % 12,
     moonFromAsc: clear360(moving.Moon.lng - asc),
-    transits: transits.sort((a, b) => b.strength - a.strength)
+    transits: transits.sort((a, b) => b.strength - a.strength),
+    turn: Math.floor(moment) + Math.floor(asc)
   }
 }
 
-/** `orb` in degrees: the Moon's is half a day's way, so that noon speaks for the whole day. */
+/** `orb` in degrees: the Moon's is half a day's way at its fastest, so that noon speaks for the whole day. */
 const natures: Record<Planet, { orb: number; kindness: number }> = {
   Sun: { orb: 1.5, kindness: 0.4 },
-  Moon: { orb: 6.5, kindness: 0.3 },
+  Moon: { orb: 7.7, kindness: 0.3 },
   Mercury: { orb: 1.5, kindness: 0.2 },
   Venus: { orb: 1.5, kindness: 1 },
   Mars: { orb: 1.5, kindness: -0.6 },

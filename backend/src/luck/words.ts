@@ -15,9 +15,6 @@ export function transitText({ planet, point, aspect }: Transit) {
 
 export type Area = Exclude<keyof LuckIndexes, 'total'>
 
-/** From hard to easy; `levelOf` chooses. */
-export type Levels = [hard: string, slow: string, good: string, best: string]
-
 /** Each planet's name, and a heading for what it does: when it helps and when it strains. */
 export const planetWords: Record<Planet, { name: string; easyTitle: string; hardTitle: string }> = {
   Sun: { name: '太阳', easyTitle: '光芒在身', hardTitle: '锋芒太露' },
@@ -47,46 +44,24 @@ export const pointWords: Record<Point, { field: string; colours: [string, string
 
 interface MoonSign {
   name: string
-  mood: string
   clothes: string
 }
 
-/** The Moon's mood and what to wear in it, by sign from Aries. */
+/** What to wear under the Moon, by sign from Aries. */
 export const moonSigns: [MoonSign, ...MoonSign[]] = [
-  { name: '白羊座', mood: '心里想到什么就想马上去做', clothes: '运动外套' },
-  { name: '金牛座', mood: '安稳和好吃的东西最能安慰人', clothes: '针织衫' },
-  { name: '双子座', mood: '好奇心强，适合聊天和走动', clothes: '条纹衬衫' },
-  { name: '巨蟹座', mood: '格外念家，也格外敏感', clothes: '宽松毛衣' },
-  { name: '狮子座', mood: '希望被看见，也愿意为别人鼓掌', clothes: '亮面夹克' },
-  { name: '处女座', mood: '把小事理顺，心就静了', clothes: '修身衬衫' },
-  { name: '天秤座', mood: '看重和气，适合约人见面', clothes: '丝巾' },
-  { name: '天蝎座', mood: '感受很深，适合把话说透', clothes: '短靴' },
-  { name: '射手座', mood: '心往外跑，适合出门和学新东西', clothes: '牛仔外套' },
-  { name: '摩羯座', mood: '务实冷静，做完一件是一件', clothes: '西装外套' },
-  { name: '水瓶座', mood: '想要一点空间，点子也多', clothes: '印花T恤' },
-  { name: '双鱼座', mood: '心软，容易被音乐和故事打动', clothes: '宽松长衫' }
+  { name: '白羊座', clothes: '运动外套' },
+  { name: '金牛座', clothes: '针织衫' },
+  { name: '双子座', clothes: '条纹衬衫' },
+  { name: '巨蟹座', clothes: '宽松毛衣' },
+  { name: '狮子座', clothes: '亮面夹克' },
+  { name: '处女座', clothes: '修身衬衫' },
+  { name: '天秤座', clothes: '丝巾' },
+  { name: '天蝎座', clothes: '短靴' },
+  { name: '射手座', clothes: '牛仔外套' },
+  { name: '摩羯座', clothes: '西装外套' },
+  { name: '水瓶座', clothes: '印花T恤' },
+  { name: '双鱼座', clothes: '宽松长衫' }
 ]
 
 /** Eighths of the circle from the ascendant, which lies in the east. */
 export const directions: [string, ...string[]] = ['正东', '东北', '正北', '西北', '正西', '西南', '正南', '东南']
-
-export const totalWords: Levels = [
-  '整体节奏偏紧，少做决定、多留余地，平安度过就是赢',
-  '整体平稳中有些小阻力，把期待放低一点，反而轻松',
-  '整体顺畅，按自己的步子走，事情大多会有回应',
-  '整体状态很好，想做的事可以大胆往前推一步'
-]
-
-export const areaWords: Record<Area, Levels> = {
-  love: ['多一点耐心，少一点猜测', '平淡中见真心', '适合靠近喜欢的人', '心意容易被接住'],
-  career: ['守住手上的事，暂时不争', '按部就班，稳住节奏', '努力会被看见', '适合争取机会、承担重任'],
-  wealth: ['看紧钱包，大额支出先缓一缓', '收支平衡，不宜冒险', '小有进账，适合打理账目', '财路打开，付出能换来回报'],
-  health: ['身体容易疲惫，早点休息', '体力一般，别熬夜', '精神不错，适合活动筋骨', '精力充沛，适合运动'],
-  study: ['不易专心，先复习旧的内容', '进度稍慢，一次只学一样', '思路清楚，适合读书和整理', '领悟力强，适合攻克难点'],
-  socialization: [
-    '话说三分，避免口舌',
-    '人多的场合量力而行',
-    '人缘不错，适合见见老朋友',
-    '谈得来的人多，适合结识新朋友'
-  ]
-}
