@@ -42,9 +42,9 @@ export const solarDateLine = ({ year, month, day, hour, minute }: SolarDate) =>
   `${year}-${padZero(month, 2)}-${padZero(day, 2)} ${padZero(hour, 2)}:${padZero(minute, 2)}`
 
 /** 甲辰年闰四月初一子时 */
-export const lunarDateLine = (date: LunarDate, year: StemBranch, hourBranch: number) =>
+export const lunarDateLine = (date: LunarDate, hourBranch: number) =>
   [
-    `${pillarText(year)}年`,
+    `${ganzhiNames[(date.year + 56) % 60]}年`,
     date.is_leap ? '闰' : '',
     `${lunarMonthNames[date.conventional_month - 1]}月`,
     lunarDayNames[date.day - 1],

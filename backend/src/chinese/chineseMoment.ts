@@ -13,7 +13,7 @@ export interface ChineseMoment {
   solar: SolarDate
   /** The Julian day number of that date. */
   date: number
-  lunar: LunarDate & { year: number }
+  lunar: LunarDate
   /** Each 0-59. */
   pillars: Sizhu<number>
   /** The solar year that began with 立春. */

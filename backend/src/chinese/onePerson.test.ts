@@ -41,8 +41,8 @@ async function toldOf(person: Person, time: Partial<typeof testTime> = {}) {
   }
 
   const name = (pillar: StemBranch) => pillarName(pillarOf(pillar))
-  const lunar = ({ is_leap, conventional_month, day }: LunarDate) =>
-    tell('lunar', `${is_leap ? '闰' : ''}${conventional_month}-${day}`)
+  const lunar = ({ year, is_leap, conventional_month, day }: LunarDate) =>
+    tell('lunar', `${year}-${is_leap ? '闰' : ''}${conventional_month}-${day}`)
   const calendar = (of: { sizhu: Sizhu<StemBranch>; lunar_date_next: LunarDate }) => {
     const { year_zhu, month_zhu, day_zhu, hour_zhu } = of.sizhu
     tell('pillars', [year_zhu, month_zhu, day_zhu, hour_zhu].map(name).join(' '))
@@ -82,19 +82,19 @@ test.each([
     { sex: 2 },
     clock,
     '癸卯 乙丑 戊戌 庚申',
-    '12-25',
+    '2023-12-25',
     '2024-2-4'
   ],
-  ['a minute after it', '2024-02-04 16:28', {}, clock, '甲辰 丙寅 戊戌 庚申', '12-25', '2034-1-3'],
-  ['at that moment in New York', '2024-02-04 03:28', newYork, clock, '甲辰 丙寅 戊戌 甲寅', '12-25', '2034-1-2'],
-  ['late at night', '1995-08-17 23:30', {}, clock, '乙亥 甲申 辛巳 戊子', '7-23', '1998-11-5'],
+  ['a minute after it', '2024-02-04 16:28', {}, clock, '甲辰 丙寅 戊戌 庚申', '2023-12-25', '2034-1-3'],
+  ['at that moment in New York', '2024-02-04 03:28', newYork, clock, '甲辰 丙寅 戊戌 甲寅', '2023-12-25', '2034-1-2'],
+  ['late at night', '1995-08-17 23:30', {}, clock, '乙亥 甲申 辛巳 戊子', '1995-7-23', '1998-11-5'],
   [
     'late at night, which counts as the old day',
     '1995-08-17 23:30',
     {},
     { ...clock, next_day_zi_shi: false },
     '乙亥 甲申 庚辰 戊子',
-    '7-22',
+    '1995-7-22',
     '1998-11-5'
   ],
   [
@@ -103,15 +103,23 @@ test.each([
     { lng: 76 },
     {},
     '己卯 丙子 丁巳 辛亥',
-    '11-24',
+    '1999-11-24',
     '2008-1-12'
   ],
-  ['in a leap month', '2023-04-10 08:00', {}, clock, '癸卯 丙辰 戊戌 丙辰', '闰2-20', '2024-12-4'],
-  ['in the southern summer', '2024-12-25 12:30', sydney, clock, '甲辰 丙子 癸亥 戊午', '11-25', '2028-8-30'],
-  ['in summer time', '1988-07-01 23:30', { summer: 1 }, clock, '戊辰 戊午 丁巳 辛亥', '5-18', '1990-4-7'],
-  ['long ago', '1850-10-08 12:00', {}, clock, '庚戌 乙酉 壬辰 丙午', '9-4', '1850-12-6'],
-  ['in times to come', '2077-03-05 12:00', {}, clock, '丁酉 癸卯 丙午 甲午', '2-11', '2077-3-31'],
-  ['where the Sun does not rise', '2020-12-21 12:00', { lat: 80 }, clock, '庚子 戊子 戊戌 戊午', '11-7', '2025-12-18']
+  ['in a leap month', '2023-04-10 08:00', {}, clock, '癸卯 丙辰 戊戌 丙辰', '2023-闰2-20', '2024-12-4'],
+  ['in the southern summer', '2024-12-25 12:30', sydney, clock, '甲辰 丙子 癸亥 戊午', '2024-11-25', '2028-8-30'],
+  ['in summer time', '1988-07-01 23:30', { summer: 1 }, clock, '戊辰 戊午 丁巳 辛亥', '1988-5-18', '1990-4-7'],
+  ['long ago', '1850-10-08 12:00', {}, clock, '庚戌 乙酉 壬辰 丙午', '1850-9-4', '1850-12-6'],
+  ['in times to come', '2077-03-05 12:00', {}, clock, '丁酉 癸卯 丙午 甲午', '2077-2-11', '2077-3-31'],
+  [
+    'where the Sun does not rise',
+    '2020-12-21 12:00',
+    { lat: 80 },
+    clock,
+    '庚子 戊子 戊戌 戊午',
+    '2020-11-7',
+    '2025-12-18'
+  ]
 ])('all systems agree about who is born %s', async (_, moment, change, time, pillars, lunar, start) => {
   const [date = '', hour = ''] = moment.split(' ')
   const { facts, differences } = await toldOf({ ...beijing, ...change, date, time: hour }, time)

@@ -54,6 +54,8 @@ export interface SolarDate {
 }
 
 export interface LunarDate {
+  /** The one in which its first month began. The year of the pillars begins with 立春, before that or after. */
+  year: number
   is_leap: boolean
   /** 1 to 12; a leap month has the number of the one before it. */
   conventional_month: number

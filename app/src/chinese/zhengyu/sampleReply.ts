@@ -48,7 +48,7 @@ export function sampleReply(): ZhengyuReply {
   const pillar = { gan: 1, zhi: 5, ganzhi: 41 }
   const pillars = {
     sex: 2,
-    lunar_date_next: { is_leap: false, conventional_month: 12, day: 21 },
+    lunar_date_next: { year: 1965, is_leap: false, conventional_month: 12, day: 21 },
     sizhu: { year_zhu: pillar, month_zhu: pillar, day_zhu: pillar, hour_zhu: pillar }
   }
   const term = { jieqi: 0, month: 2, day: 4, hour: 20, minute: 40 }

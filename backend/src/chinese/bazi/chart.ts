@@ -53,7 +53,6 @@ function openChart(birth: ChineseBirth, settings: BaziSettings) {
 export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSettings, withInfo: boolean): BaziReply {
   const { moment, told, periods } = openChart(birth, settings)
   const { pillars, solar, lunar } = moment
-  const { conventional_month, is_leap, day } = lunar
   const scores = elementScores(pillars, settings.canggan_type)
   const pattern = patternOf(pillars, settings.canggan_type)
   const { pattern: patternText, dayMaster, info } = readingOf(pillars, pattern.name, scores)
@@ -61,7 +60,7 @@ export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSe
   return {
     sex: birth.isMale ? 1 : 2,
     solar_date: solar,
-    lunar_date_next: { conventional_month, is_leap, day },
+    lunar_date_next: lunar,
     sizhu: {
       year_zhu: told(pillars.year_zhu, 'year_zhu'),
       month_zhu: told(pillars.month_zhu, 'month_zhu'),

@@ -98,13 +98,12 @@ export function cetianChart(birth: ChineseBirth, settings: CetianSettings): Ceti
 
 function pillarData(birth: ChineseBirth, moment: ChineseMoment, settings: TimeSettings): CetianReply['bazi_data'] {
   const { pillars, solar, lunar } = moment
-  const { conventional_month, is_leap, day } = lunar
   const told = (pillar: number) => godPillar(pillar, pillars.day_zhu % 10)
   const withVoid = (pillar: number) => ({ ...told(pillar), kongwang: voidPair(pillar) })
   const periods = periodsOf(birth, moment, settings.jieqi_type)
   return {
     solar_date: solar,
-    lunar_date_next: { conventional_month, is_leap, day },
+    lunar_date_next: lunar,
     sizhu: {
       year_zhu: withVoid(pillars.year_zhu),
       month_zhu: withVoid(pillars.month_zhu),

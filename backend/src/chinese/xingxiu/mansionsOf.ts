@@ -24,7 +24,7 @@ export function mansionsOf(birth: ChineseBirth, settings: MansionSettings) {
   return {
     natal: settings.calc_type < 2 ? mansionOfDate(adjusted) : mansionOfLongitude(moon.lng - behind),
     duty: dutyMansions[mod(day + 11, 28)] ?? '',
-    lunar: { is_leap: adjusted.is_leap, conventional_month: adjusted.conventional_month, day: adjusted.day },
+    lunar: adjusted,
     isAdjusted: adjusted.day !== lunar.day || adjusted.conventional_month !== lunar.conventional_month,
     weekday: mod((settings.use_sun_rise ? dayOfSunrise(birth, moment) : day) + 1, 7),
     /** Faster than it is on the mean. */
@@ -53,8 +53,8 @@ function lunarDayFromNewMoon(birth: ChineseBirth, moment: ChineseMoment, setting
   const newMoon = newMoonBefore(dayEnd)
   const { date: first } = chineseMoment({ ...birth, instant: newMoon }, settings)
   // Well inside the month both calendars agree on its number.
-  const { is_leap, conventional_month } = chineseMoment({ ...birth, instant: newMoon + 10 }, settings).lunar
-  return { is_leap, conventional_month, day: day - first + 1 }
+  const month = chineseMoment({ ...birth, instant: newMoon + 10 }, settings).lunar
+  return { ...month, day: day - first + 1 }
 }
 
 function newMoonBefore(instant: number) {

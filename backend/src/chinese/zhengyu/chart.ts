@@ -69,10 +69,9 @@ export function governorChart(
 
 export function pillarsData({ pillars, lunar }: ChineseMoment, sex: number): ZhengyuPillars {
   const pillar = (ganzhi: number) => ({ ...stemBranch(ganzhi), ganzhi })
-  const { is_leap, conventional_month, day } = lunar
   return {
     sex,
-    lunar_date_next: { is_leap, conventional_month, day },
+    lunar_date_next: lunar,
     sizhu: {
       year_zhu: pillar(pillars.year_zhu),
       month_zhu: pillar(pillars.month_zhu),

@@ -25,7 +25,6 @@ export interface ZipingSettings extends TimeSettings, PalaceSettings {
 export function zipingChart(birth: ChineseBirth, settings: ZipingSettings, wish: FlowWish): ZipingReply {
   const moment = chineseMoment(birth, settings)
   const { pillars, solar, lunar } = moment
-  const { conventional_month, is_leap, day } = lunar
   const periods = periodsOf(birth, moment, settings.jieqi_type)
   const birthYear = Number(clockTime(birth.instant, birth.clock).split('-')[0])
   const flow = flowOf(birthYear, periods, wish)
@@ -35,7 +34,7 @@ export function zipingChart(birth: ChineseBirth, settings: ZipingSettings, wish:
     odd: pillars.year_zhu % 2 === 0,
     sex: birth.isMale ? 1 : 2,
     solar_date: solar,
-    lunar_date_next: { conventional_month, is_leap, day },
+    lunar_date_next: lunar,
     sizhu: {
       year_zhu: told(pillars.year_zhu),
       month_zhu: told(pillars.month_zhu),

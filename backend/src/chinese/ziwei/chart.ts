@@ -58,13 +58,12 @@ function fourPillars(
   year: number
 ): ZwdsReply['bazi_data'] {
   const { pillars, solar, lunar } = moment
-  const { conventional_month, is_leap, day } = lunar
   const told = (pillar: number) => godPillar(pillar, pillars.day_zhu % 10)
   const periods = periodsOf(birth, moment, settings.jieqi_type)
   return {
     sex: birth.isMale ? 1 : 2,
     solar_date: solar,
-    lunar_date_next: { conventional_month, is_leap, day },
+    lunar_date_next: lunar,
     sizhu: {
       year_zhu: told(pillars.year_zhu),
       month_zhu: told(pillars.month_zhu),

@@ -16,7 +16,7 @@ import { signZhi } from '../tables'
 
 /** 甲辰年闰四月初一子时（昼） */
 export const lunarText = ({ lunar_date_next, sizhu }: ZhengyuPillars, isDay: boolean) =>
-  `${lunarDateLine(lunar_date_next, sizhu.year_zhu, sizhu.hour_zhu.zhi)}（${isDay ? '昼' : '夜'}）`
+  `${lunarDateLine(lunar_date_next, sizhu.hour_zhu.zhi)}（${isDay ? '昼' : '夜'}）`
 
 const termText = ({ jieqi, month, day, hour, minute }: ZhengyuTerm) =>
   `${jieqiNames[jieqi]}${padZero(month, 2)}-${padZero(day, 2)} ${padZero(hour, 2)}:${padZero(minute, 2)}`
