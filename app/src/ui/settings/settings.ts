@@ -70,6 +70,7 @@ export interface LinkRow extends RowBase {
 }
 
 export interface ChipsRow {
+  label?: string
   chips: readonly SettingChip[]
   /** So many chips show before they are unfolded. */
   folded?: number

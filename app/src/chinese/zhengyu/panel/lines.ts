@@ -18,8 +18,9 @@ import { signZhi } from '../tables'
 export const lunarText = ({ lunar_date_next, sizhu }: ZhengyuPillars, isDay: boolean) =>
   `${lunarDateLine(lunar_date_next, sizhu.hour_zhu.zhi)}（${isDay ? '昼' : '夜'}）`
 
+/** A line may end between two terms, but not within one. */
 const termText = ({ jieqi, month, day, hour, minute }: ZhengyuTerm) =>
-  `${jieqiNames[jieqi]}${padZero(month, 2)}-${padZero(day, 2)} ${padZero(hour, 2)}:${padZero(minute, 2)}`
+  `${jieqiNames[jieqi]}${padZero(month, 2)}-${padZero(day, 2)}\u00a0${padZero(hour, 2)}:${padZero(minute, 2)}`
 
 /** The solar terms around the birth. */
 export const termsText = ({ bazi_date: { previous_jie, zhongqi, next_jie } }: ZhengyuReply['bazi_data']) =>

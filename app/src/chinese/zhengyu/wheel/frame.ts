@@ -1,6 +1,16 @@
 import type { ZhengyuChartStyle } from '@/store/zhengyuStyles'
 import { normalizeDegrees } from '@/wheel/geometry'
-import { circlePath, sectorPath, short, spokesPath, type Band, type Layer, type Shape } from '@/wheel/layout/layer'
+import {
+  circlePath,
+  placeAt,
+  sectorPath,
+  short,
+  spokesPath,
+  type Band,
+  type Layer,
+  type Mark,
+  type Shape
+} from '@/wheel/layout/layer'
 import { planetCharKeyMap } from '../tables'
 import { faded, rulerColour, type ZhengyuLook } from './look'
 import type { placeMansions, PlacedHouse } from './places'
@@ -49,12 +59,19 @@ export function layoutFrame(
     lines(starts, [rCore, rHouseName]),
     disc(rCore, colours.core_bg_color)
   ]
-  if (settings.showArcHouse) {
-    const band = isDouble ? ([rHouseName, rPlanet1Out] as const) : ([rXingxiu, rPlanet2Out] as const)
-    shapes.push({ d: spokesPath(marks.arcCusps, band), stroke: colours.house_arc_color, dashes: '2 3' })
-  }
-  return { shapes }
+  if (!settings.showArcHouse) return { shapes }
+  const band = isDouble ? ([rHouseName, rPlanet1Out] as const) : ([rXingxiu, rPlanet2Out] as const)
+  shapes.push({ d: spokesPath(marks.arcCusps, band), stroke: colours.house_arc_color, dashes: '2 3' })
+  return { shapes, marks: isDouble ? [] : arcNumbers(marks.arcCusps, rXingxiu, colours) }
 }
+
+/** They stand within the points, where only lines to these are. */
+const arcNumbers = (cusps: readonly number[], rIn: number, colours: ZhengyuChartStyle): Mark[] =>
+  cusps.map((cusp, index) => {
+    const width = normalizeDegrees((cusps[(index + 1) % 12] ?? 0) - cusp)
+    const place = placeAt(cusp + width / 2, rIn + 6)
+    return { text: `${index + 1}`, size: 11, colour: colours.house_arc_color, ...place }
+  })
 
 /** Discs and lines are drawn as fine as a screen can. */
 export function outlines({ border_color }: ZhengyuChartStyle) {
@@ -101,11 +118,11 @@ export function layoutMarks(
   { rYear, rShensha2, rXingxiu, rPlanet1Out }: WheelRadii,
   { colours }: ZhengyuLook
 ): Layer {
-  const third = (rXingxiu - rPlanet1Out) / 3
+  const inner = rXingxiu - mansionDepth
   const pair = (angle: number | undefined, stroke: string): Shape[] => {
     if (angle === undefined) return []
-    const d =
-      spokesPath([angle], [rPlanet1Out, rPlanet1Out + third]) + spokesPath([angle], [rXingxiu - third, rXingxiu])
+    // The name of a mansion may stand between them.
+    const d = spokesPath([angle], [inner, inner + 7]) + spokesPath([angle], [rXingxiu - 7, rXingxiu])
     return [{ d, stroke, width: 3 }]
   }
   const reached: Shape[] =

@@ -25,7 +25,7 @@ export interface GovernorRing<Point extends ZhengyuPlanet> {
   /** Degrees that glyphs keep apart. */
   orb: number
   size: number
-  /** On which side of a glyph its small labels stand: 1 away from the middle. */
+  /** Where the small labels of a glyph stand: 1 away from the middle of the wheel. */
   labelSide: 1 | -1
   word: (point: Point) => string
   isOnLimit: (point: Point) => boolean
@@ -52,18 +52,17 @@ export function layoutPoints<Point extends ZhengyuPlanet>(
     const place = placeAt(angle, ring.radius)
     const motion = ring.isPlain ? 0 : point.speed_status
     const colour = ring.isOnLimit(point) ? onLimit.text : motionColour(motion, colours)
-    const side = (place.x > 365 ? 1 : -1) * ring.labelSide
-    const label = (text: string, below: 1 | -1): Mark => ({
-      text,
-      size: 12,
-      colour: colours.font_color,
-      x: place.x + side * 0.85 * ring.size,
-      y: place.y + below * 0.45 * ring.size
-    })
+    const word = settings.showStarHuayao ? ring.word(point) : ''
+    const degree = settings.showStarDegree ? `${Math.trunc(onCircle(point.degree, settings.degreeType))}` : ''
+    // Both share the glyph's own part of the ring, the word above the degree, so that neighbours keep theirs.
+    const rLabels = ring.radius + ring.labelSide * (ring.size / 2 + 5.5)
+    const apart = word && degree ? (place.x > 365 ? 1 : -1) * (360 / rLabels) : 0
+    const label = (text: string, angle: number): Mark[] =>
+      text ? [{ text, size: ring.size / 2, colour: colours.font_color, ...placeAt(angle, rLabels) }] : []
     return [
       { text: abbr(point), size: ring.size, colour, ...place },
-      ...(settings.showStarDegree ? [label(`${Math.trunc(onCircle(point.degree, settings.degreeType))}`, 1)] : []),
-      ...(settings.showStarHuayao && ring.word(point) ? [label(ring.word(point), -1)] : [])
+      ...label(word, angle + apart),
+      ...label(degree, angle - apart)
     ]
   })
   const grounds = placed.filter(({ point }) => ring.isOnLimit(point))

@@ -23,6 +23,9 @@ export function placeYears(years: readonly ZhengyuYear[], houses: readonly Place
   })
 }
 
+/** In the upper left, where pictures of the wheel tell what they come from. */
+const brandAngle = 315
+
 /** The years in which palaces begin, every fifth year of age, and a place to tap for each year. */
 export function layoutYears(
   years: readonly PlacedYear[],
@@ -54,16 +57,16 @@ export function layoutYears(
     return written(`${year.year}`, isCovered ? limit - 5.5 : angle, 19, colour)
   })
   const angleOf = ({ start, end }: PlacedYear) => (start + end) / 2
+  const quiet = (share: number) => faded(colours.limit_color, colours.limit_bg_color, share)
   const isFree = (angle: number) =>
+    normalizeDegrees(angle - brandAngle + 8) > 16 &&
     houses.every(({ start, arc }) => {
       const fromEnd = normalizeDegrees(start + arc - angle)
       return fromEnd > 11 && fromEnd < 358
     })
   const ages = years
     .filter((place) => place.year.age % 5 === 0 && isFree(angleOf(place)))
-    .map((place) =>
-      written(`${place.year.age}`, angleOf(place), 16, faded(colours.limit_color, colours.limit_bg_color, 70))
-    )
+    .map((place) => written(`${place.year.age}`, angleOf(place), 16, quiet(70)))
 
   return {
     shapes: [
@@ -75,7 +78,7 @@ export function layoutYears(
         stroke: colours.border_color
       }
     ],
-    marks: [...labels, ...ages],
+    marks: [...labels, ...ages, written('KorvaniApp', brandAngle, 13, quiet(40))],
     areas: () =>
       years.map(({ year, start, end }) => ({
         d: sectorPath(start, end, band),
