@@ -74,6 +74,15 @@ test('the periods of random births agree with another library', () => {
   expect(seen).toEqual([])
 })
 
+test('the stem that rules a birth goes by the days since the month began, which the Sun counts unevenly', () => {
+  // 小暑 was at 22:20 nine days before. The Sun is slow then.
+  const rulerAt = (time: string) => {
+    const birth = testBirth({ sex: 1, date: '2024-07-15', time, summer: 0, birth_zone: -8, lng: 120, lat: 30 })
+    return stemNames[baziChart(birth, settings, false).yueling.siling]
+  }
+  expect(['22:10', '22:30'].map(rulerAt)).toEqual(['丁', '乙'])
+})
+
 test('years and months that flow have the pillars of the calendar, and minor periods go with the age', () => {
   const birth = testBirth({
     sex: 1,

@@ -14,7 +14,7 @@ import {
 } from '../cycle'
 import { minorPeriod, periodsOf } from '../periods'
 import type { ChineseBirth, PalaceSettings, TimeSettings } from '../request'
-import { monthOpenings } from '../solarTerms'
+import { monthOpenings, termMoment } from '../solarTerms'
 import { boneWeight } from './boneWeight'
 import { spiritsOf } from './spirits'
 import { elementScores, patternOf } from './strength'
@@ -67,7 +67,7 @@ export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSe
       day_zhu: told(pillars.day_zhu, 'day_zhu'),
       hour_zhu: told(pillars.hour_zhu, 'hour_zhu')
     },
-    yueling: monthCommand(moment),
+    yueling: monthCommand(moment, settings.jieqi_type),
     sanhuan: {
       tai_zhu: told(conception(pillars.month_zhu)),
       ming_zhu: told(palace(moment, settings.ming_type, settings.ming_zhi, lifePalace)),
@@ -183,10 +183,10 @@ const rulers: readonly (readonly [stem: number, days: number][])[] = [
 ]
 
 /** Which stem rules on the day of birth, which the month belongs to, and which of its rulers show in the pillars. */
-function monthCommand({ pillars, term }: ChineseMoment): BaziReply['yueling'] {
+function monthCommand({ pillars, instant, term }: ChineseMoment, jieqiType: number): BaziReply['yueling'] {
   const month = pillars.month_zhu % 12
   const list = rulers[month] ?? []
-  const passed = (term % 2) * (365.2422 / 24)
+  const passed = instant - termMoment(instant, 2 * Math.floor(term / 2), 'before', jieqiType)
   let end = 0
   const now = list.find(([, days]) => passed < (end += days)) ?? list.at(-1)
   const shown = Object.values(pillars).map((pillar) => pillar % 10)
