@@ -40,12 +40,18 @@ test('the day of a late hour is the one that the settings say, its hour always t
   expect(chineseMoment(late, testTime).lunar.day).toBe(23)
 })
 
-test('random births agree with another library', () => {
-  const clock = { ...testTime, is_delta: false }
-  const others = randomBirths(1000).flatMap((birth) => {
-    const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = clockTime(birth.instant, -8).split(/\D/).map(Number)
-    const theirs = SolarTime.fromYmdHms(year, month, day, hour, minute, 0).getLunarHour().getEightChar().toString()
-    const ours = pillarsText(chineseMoment(birth, clock))
+test('random births in all zones agree with another library', () => {
+  const clockOnly = { ...testTime, is_delta: false }
+  const theirsAt = (instant: number, clock: number) => {
+    const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = clockTime(instant, clock).split(/\D/).map(Number)
+    return SolarTime.fromYmdHms(year, month, day, hour, minute, 0).getLunarHour().getEightChar()
+  }
+  const others = randomBirths(1000).flatMap((birth, index) => {
+    const clock = (index % 25) - 12
+    // It reckons solar terms in China's time, which the years and months of all the world begin with.
+    const [inChina, there] = [theirsAt(birth.instant, -8), theirsAt(birth.instant, clock)]
+    const theirs = [inChina.getYear(), inChina.getMonth(), there.getDay(), there.getHour()].join(' ')
+    const ours = pillarsText(chineseMoment({ ...birth, clock }, clockOnly))
     return ours === theirs ? [] : [{ ours, theirs }]
   })
   expect(others).toEqual([])
