@@ -89,12 +89,12 @@ export function childLimit(
   birth: ChineseMoment,
   clock: number
 ): ZhengyuReply['child_limit'] {
-  const months = (childYears % 1) * 12
+  const days = Math.round(childYears * 360)
   return {
     has: hasChildhood,
-    year: Math.floor(childYears),
-    month: Math.floor(months),
-    day: Math.floor((months % 1) * 30),
+    year: Math.floor(days / 360),
+    month: Math.floor((days % 360) / 30),
+    day: days % 30,
     date: clockTime(birth.instant + childYears * 365.2422, clock).slice(0, 10)
   }
 }
