@@ -12,12 +12,11 @@ import {
   triplicityTypeArr,
   viaCombustNameArr
 } from '@/wheel/classicalOptions'
-import { dayNumPerMonthArr, dayNumPerYearArr, returnChartInArr } from '@/wheel/options'
+import { dayNumPerMonthArr, dayNumPerYearArr, fixedStarOrbArr, returnChartInArr } from '@/wheel/options'
 import { fixedStarTips, midLngTypeArr, nodeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
 import { decennialRows, firdariaRows, profectionRows, releasingRows } from './techniqueRows'
 
 const antiscoinOrbArr = Array.from({ length: 20 }, (_, index) => (index + 1) / 2)
-const fixedStarOrbArr = [0.5, 1, 1.5, 2]
 
 /** What the charts, boards and techniques go by, and what the app shows of it. All of it holds at once. */
 export const paramSections: readonly SettingSection[] = [

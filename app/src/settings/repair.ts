@@ -11,7 +11,7 @@ import {
   zipingSettingsDefault,
   zwdsSettingsDefault
 } from '@/store/chinese'
-import { copy, isRecord } from '@/store/fields'
+import { copy, inKind, isRecord } from '@/store/fields'
 import type { ShowInfo } from '@/store/server'
 import {
   circumambulationsSettingsDefault,
@@ -143,13 +143,9 @@ export function mergeOverDefault<Value>(initial: Value, stored: unknown): Value 
 }
 
 function merge(initial: unknown, stored: unknown): unknown {
-  if (Array.isArray(initial)) return Array.isArray(stored) ? stored : copy(initial)
-  if (isRecord(initial)) {
-    const held = isRecord(stored) ? stored : {}
-    return { ...mapRecord(initial, (part, key) => merge(part, held[key])), ...unknownTo(initial, held) }
-  }
-  if (typeof initial === 'number') return numberIn(stored) ?? initial
-  return typeof stored === typeof initial ? stored : initial
+  if (!isRecord(initial)) return inKind(copy(initial), stored)
+  const held = isRecord(stored) ? stored : {}
+  return { ...mapRecord(initial, (part, key) => merge(part, held[key])), ...unknownTo(initial, held) }
 }
 
 const mapRecord = (record: Record<string, unknown>, change: (part: unknown, key: string) => unknown) =>
@@ -157,12 +153,6 @@ const mapRecord = (record: Record<string, unknown>, change: (part: unknown, key:
 
 const unknownTo = (initial: object, held: object) =>
   Object.fromEntries(Object.entries(held).filter(([key]) => !(key in initial)))
-
-/** Older versions kept some numbers as text. */
-function numberIn(stored: unknown) {
-  const number = typeof stored === 'string' && stored.trim() ? Number(stored) : stored
-  return Number.isFinite(number) ? number : undefined
-}
 
 /** Puts right what these systems have stored, and counts. One that fails does not keep the others from it. */
 export async function repairSettingsCaches(modules: readonly RepairModule[]) {

@@ -5,6 +5,7 @@ import { doubleChartSettingNames, singleChartSettingNames } from './chartSetting
 import { doubleChartPresets, singleChartPresets } from './chartSettingPresets'
 import type { ChartSettingEntry, ChartSettingPreset } from './chartSettingPresets'
 import { copy, isRecord } from './fields'
+import { soundPreset } from './soundPreset'
 
 export type { ChartSettingEntry, ChartSettingPreset }
 
@@ -71,7 +72,7 @@ export const useChartSettings = defineStore('chartSettings', () => {
 
   function loadChartSetting(name: string) {
     const data = readStored<ChartSettingEntry>(storageKey(name), isChartSettingEntry)
-    if (data) setChartSetting({ name, data })
+    if (data) chartSettingMap.value[name] = soundEntry(name, data)
   }
   for (const name of allNames) onStoredElsewhere(storageKey(name), () => loadChartSetting(name))
   initParams()
@@ -88,19 +89,20 @@ export const useChartSettings = defineStore('chartSettings', () => {
 
 /** Three kinds of two rings have always started with the presets of one ring; a reset gives them their own. */
 const startsSingle = ['primaryDirection', 'circumambulation', 'continuousProfection']
+const presetsOf = (name: string) =>
+  startsSingle.includes(name) || singleChartSettingNames.some((single) => single === name)
+    ? singleChartPresets
+    : doubleChartPresets
 
-const initialChartSettingMap = () =>
-  Object.fromEntries(
-    allNames.map((name): [string, ChartSettingEntry] => {
-      const single = startsSingle.includes(name) || singleChartSettingNames.includes(name)
-      return [name, copy(single ? singleChartPresets : doubleChartPresets)]
-    })
-  )
+const initialChartSettingMap = () => Object.fromEntries(allNames.map((name) => [name, copy(presetsOf(name))]))
 
 export const isChartSettingEntry = (value: unknown): value is ChartSettingEntry => {
   const { type, list } = (value ?? {}) as Partial<ChartSettingEntry>
-  return Array.isArray(list) && typeof type === 'number' && Boolean(list[type]) && list.every(isPreset)
+  return Array.isArray(list) && typeof type === 'number' && Boolean(list[type]) && list.every(isRecord)
 }
 
-const isPreset = (preset: ChartSettingPreset | null) =>
-  [preset?.planets, preset?.aspects, preset?.orbsLight].every(isRecord)
+/** Has the three presets of the kind, each of which a chart can be asked for with. */
+export const soundEntry = (name: string, { type, list }: ChartSettingEntry): ChartSettingEntry => ({
+  type,
+  list: presetsOf(name).list.map((initial, place) => soundPreset(initial, list[place] ?? initial))
+})

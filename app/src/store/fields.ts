@@ -99,23 +99,35 @@ export const copy = <Value>(value: Value): Value =>
   value === undefined ? value : (JSON.parse(JSON.stringify(value)) as Value)
 
 /**
- * The stored value without what would break a page: another kind of value than the default, gaps in a list, fields
- * of a record that lost their list or their record.
+ * The stored value without what would break a page: another kind of value than the default, gaps in a list, fields of
+ * a record that are of another kind than the default's.
  */
 function readUsable<Value>(key: string, initial: Value) {
   const fits = (found: unknown) => typeof found === typeof initial && shapeOf(found) === shapeOf(initial)
   const value = readStored<Value>(key, (found) => found === null || fits(found))
-  if (Array.isArray(value)) return value.filter((entry) => entry !== null) as Value
-  if (!isRecord(value) || !isRecord(initial)) return value
+  if (!isRecord(value) || !isRecord(initial)) return withoutGaps(value)
   const defaults = copy(initial)
-  const mend = ([field, part]: [string, unknown]) =>
-    field in defaults && shapeOf(part) !== shapeOf(defaults[field]) ? [field, defaults[field]] : [field, part]
+  const mend = ([field, part]: [string, unknown]) => [
+    field,
+    withoutGaps(field in defaults ? inKind(defaults[field], part) : part)
+  ]
   return Object.fromEntries(Object.entries(value).map(mend)) as Value
 }
 
+/** What is stored, or the default where that is of another kind. Older versions kept some numbers as text. */
+export function inKind(initial: unknown, stored: unknown) {
+  if (typeof initial === 'number') {
+    const number = typeof stored === 'string' && stored.trim() ? Number(stored) : stored
+    return Number.isFinite(number) ? number : initial
+  }
+  return typeof stored === typeof initial && shapeOf(stored) === shapeOf(initial) ? stored : initial
+}
+
+const withoutGaps = <Value>(value: Value) =>
+  Array.isArray(value) ? (value.filter((entry) => entry !== null) as Value) : value
+
 export const isRecord = (value: unknown): value is Record<string, unknown> => shapeOf(value) === 'record'
 
-/** Pages get by with one plain value in place of another, such as a number that an older version kept as text. */
 function shapeOf(value: unknown) {
   if (Array.isArray(value)) return 'list'
   return typeof value !== 'object' ? 'plain' : value ? 'record' : 'nothing'

@@ -129,6 +129,10 @@ export const useSettings = defineStore('settings', () => {
   return { ...fields, changeGroup, setDefault }
 })
 
+/** What stands at a position that is kept. One that the list lacks, of another version, counts as the first. */
+export const optionAt = <Option>(options: readonly Option[], position = 0) =>
+  (options[position] ?? options[0]) as Option
+
 /** What is synchronised with the account by itself. `autoSync` switches all of it. */
 export const useAutoSync = fieldStore('autoSync', {
   syncSettings: byParts(

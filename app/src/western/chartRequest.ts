@@ -1,12 +1,13 @@
 import type { BirthChartName, ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani/contract'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { ChartSettingPreset } from '@/store/chartSettings'
-import type { Settings } from '@/store/settings'
+import { optionAt, type Settings } from '@/store/settings'
 import { activeArabicPoints, selectedArabicNames } from '@/wheel/arabicPoints'
 import {
   ayanamsaTypes,
   dayNumPerMonthArr,
   dayNumPerYearArr,
+  fixedStarOrbArr,
   houseTypes,
   returnChartInArr,
   toHousePlanets,
@@ -93,9 +94,9 @@ export function calculationBlock({ settings, arabicPoints }: Pick<ChartInputs, '
     arabic_customs: activeArabicPoints(arabicPoints),
     node_true: basic.nodeTrue,
     lilith_true: basic.lilithTrue,
-    day_num_per_year: at(dayNumPerYearArr, basic.dayNumPerYear).number,
-    day_num_per_month: at(dayNumPerMonthArr, basic.dayNumPerMonth).number,
-    fixed_star_orb: classical.fixedStarOrb,
+    day_num_per_year: optionAt(dayNumPerYearArr, basic.dayNumPerYear).number,
+    day_num_per_month: optionAt(dayNumPerMonthArr, basic.dayNumPerMonth).number,
+    fixed_star_orb: optionAt(fixedStarOrbArr, fixedStarOrbArr.indexOf(classical.fixedStarOrb)),
     fixed_star_planets: classical.fixedStarPlanets,
     points_aspect: pointsAspect,
     customs_aspect: selectedArabicNames(arabicPoints, customsAspect),
@@ -105,8 +106,8 @@ export function calculationBlock({ settings, arabicPoints }: Pick<ChartInputs, '
 }
 
 export const returnsBlock = ({ settingsReturnChart: returns }: ChartInputs['settings']) => ({
-  return_chart_in: at(returnChartInArr, returns.returnChartIn).id,
-  return_address_type: returns.returnAddressType
+  return_chart_in: optionAt(returnChartInArr, returns.returnChartIn).id,
+  return_address_type: optionAt([0, 1], returns.returnAddressType)
 })
 
 function turnedHouses({ settings, toHouse }: Pick<ChartInputs, 'settings' | 'toHouse'>) {
@@ -114,16 +115,16 @@ function turnedHouses({ settings, toHouse }: Pick<ChartInputs, 'settings' | 'toH
   return {
     to_house_int: turn <= 12 ? turn : 0,
     to_planet_house: toHousePlanets[turn - 13] ?? '',
-    to_house_mc_type: settings.settingsBasicCalcs.toHouseMcType
+    to_house_mc_type: optionAt([0, 1], settings.settingsBasicCalcs.toHouseMcType)
   }
 }
 
 export const presetBlock = (preset: ChartSettingPreset): ChartPresetBody => ({
-  flag: at(zodiacTypes, preset.zodiacTypeIndex).flag,
-  hsys: at(houseTypes, preset.houseTypeIndex).name,
+  flag: optionAt(zodiacTypes, preset.zodiacTypeIndex).flag,
+  hsys: optionAt(houseTypes, preset.houseTypeIndex).name,
   use_ayanamsa: preset.useAyanamsa,
-  sid_mode: at(ayanamsaTypes, preset.sidModeIndex).ayanamsa,
-  aspect_calc_type: preset.orbsType + 1,
+  sid_mode: optionAt(ayanamsaTypes, preset.sidModeIndex).ayanamsa,
+  aspect_calc_type: optionAt([1, 2, 3], preset.orbsType),
   orbs: preset.orbsType === 0 ? Array.from({ length: 10 }, (_, index) => preset.aspects[index + 1]?.orb ?? 0) : [],
   orbs_light: preset.orbsType === 0 ? {} : preset.orbsLight,
   aspect_num: 10,
@@ -133,6 +134,3 @@ export const presetBlock = (preset: ChartSettingPreset): ChartPresetBody => ({
   has_hamburg: true,
   has_arabic: true
 })
-
-/** Settings of other versions may lack a position, or point past the end of a list. */
-const at = <Entry>(list: readonly Entry[], position = 0) => (list[position] ?? list[0]) as Entry

@@ -86,6 +86,9 @@ export const dayNumPerMonthArr = [
   { str: '古用 30天', number: 30 }
 ]
 
+/** Degrees, and kept as such. */
+export const fixedStarOrbArr = [0.5, 1, 1.5, 2]
+
 export const returnChartInArr = [
   { id: 1, name: '本命盘' },
   { id: 2, name: '返照盘' }

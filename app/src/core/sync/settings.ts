@@ -1,6 +1,6 @@
 import type { UserSettings } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
-import { isChartSettingEntry, useChartSettings } from '@/store/chartSettings'
+import { isChartSettingEntry, soundEntry, useChartSettings } from '@/store/chartSettings'
 import { useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
 import { request } from '../request'
 import { s2t } from '../s2t'
@@ -62,7 +62,7 @@ export const downloadChartSettings = inTurn(async (options: SyncOptions = {}) =>
   if (!answer) return
   const sent = Object.entries(answer.data.list)
   for (const [name, data] of sent) {
-    if (isChartSettingEntry(data)) useChartSettings().setChartSetting({ name, data }, true)
+    if (isChartSettingEntry(data)) useChartSettings().setChartSetting({ name, data: soundEntry(name, data) }, true)
   }
   tell(sent.length ? '下载成功' : nothingThere, options)
 })

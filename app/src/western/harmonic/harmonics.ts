@@ -1,5 +1,6 @@
 import type { HarmonicChartBody, HarmonicChartName } from '@korvani/contract'
 import { yearsBetween } from '@/platform/dates'
+import { optionAt } from '@/store/settings'
 import { planetNames } from '@/wheel/points'
 import { calculationBlock, momentsAndPlaces, presetBlock, returnsBlock, type ChartInputs } from '../chartRequest'
 
@@ -33,7 +34,7 @@ export const harmonicRequest = (inputs: HarmonicInputs): HarmonicChartBody => ({
   harmonic: harmonicArr[inputs.choice.number] ?? 1,
   harmonic_planet: harmonicPlanetArr[inputs.choice.planet]?.str ?? 'Sun',
   harmonic_age: yearsBetween(inputs.birth.date, inputs.transit.date),
-  harmonic_age_type: inputs.settings.settingsBasicCalcs.harmonicAgeType,
+  harmonic_age_type: optionAt([0, 1], inputs.settings.settingsBasicCalcs.harmonicAgeType),
   ...calculationBlock(inputs),
   ...returnsBlock(inputs.settings),
   ...presetBlock(inputs.preset),

@@ -1,5 +1,6 @@
 import type { CoChartBody } from '@korvani/contract'
 import type { BirthInfo } from '@/store/birthInfos'
+import { optionAt } from '@/store/settings'
 import { calculationBlock, momentBlock, presetBlock, type ChartInputs } from '../chartRequest'
 
 interface CoChartInputs extends Pick<
@@ -21,7 +22,7 @@ export const coChartRequest = (inputs: CoChartInputs): CoChartBody => ({
   })),
   ...momentBlock(inputs.transit),
   ...calculationBlock(inputs),
-  mid_lng_type: inputs.settings.settingsBasicCalcs.midLngType,
+  mid_lng_type: optionAt([0, 1], inputs.settings.settingsBasicCalcs.midLngType),
   ...presetBlock(inputs.preset),
   ...(inputs.comparePreset && { chart2: presetBlock(inputs.comparePreset) })
 })

@@ -1,10 +1,11 @@
+import { optionAt } from '@/store/settings'
 import { profectionDayTypeArr, profectionMonthTypeArr, profectionYearTypeArr } from './options'
 import type { ProfectionSettings } from './profections'
 
 /** How long the periods are. */
 export function profectionWord({ profectionYearType, profectionMonthType, profectionDayType }: ProfectionSettings) {
-  const year = profectionYearTypeArr[profectionYearType]?.name ?? ''
-  const month = profectionMonthTypeArr[profectionMonthType]?.name ?? ''
-  const day = profectionDayTypeArr[profectionDayType]?.name ?? ''
+  const year = optionAt(profectionYearTypeArr, profectionYearType).name
+  const month = optionAt(profectionMonthTypeArr, profectionMonthType).name
+  const day = optionAt(profectionDayTypeArr, profectionDayType).name
   return `年限：${year} 月限：${month}\n日限：${day}`
 }
