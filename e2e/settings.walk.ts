@@ -119,3 +119,36 @@ test('the tools of the home tab stand in the order that a person gives them', as
   await open()
   await expect(tools.first()).toHaveText('塔罗牌')
 })
+
+test('what a person sets for one kind of chart is drawn, and follows to another device', async ({
+  page,
+  browser,
+  backend
+}) => {
+  test.slow()
+  const outbox = join(backend.settingsFile, '../outbox.jsonl')
+  const charts = '/pages/charts/charts'
+  const shownOn = (device: Page, point: string) => device.locator(`.wheel [aria-label="${point}"]`)
+  await logIn(page, outbox, '13800000013')
+  await page.goto(charts)
+  await expect(shownOn(page, '婚神星')).toBeAttached()
+  await page.getByRole('button', { name: '星盘设置' }).click()
+  await expect(page.getByRole('heading', { name: '本命盘·现代设置' })).toBeVisible()
+  await page.getByRole('button', { name: '婚神星' }).click()
+  await page.getByRole('switch', { name: '星盘展示界' }).click()
+  const uploaded = page.waitForResponse('**/UserChartSettings/Upload')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(shownOn(page, '婚神星')).toHaveCount(0)
+  await uploaded
+
+  const tablet = await (await browser.newContext({ baseURL: backend.url })).newPage()
+  await logIn(tablet, outbox, '13800000013')
+  await tablet.goto('/pagesA/settings/settings')
+  await tablet.getByRole('button', { name: '西占星盘设置 数据管理' }).click()
+  await tablet.getByRole('button', { name: '下载设置' }).click()
+  await tablet.getByRole('button', { name: '确定' }).click()
+  await expect(tablet.getByText('下载成功')).toBeVisible()
+  await tablet.goto(charts)
+  await expect(shownOn(tablet, '太阳')).toBeAttached()
+  await expect(shownOn(tablet, '婚神星')).toHaveCount(0)
+})

@@ -6,30 +6,33 @@ export interface ColourRow {
   id: string
   label: string
   setting: Setting<string>
+  /** The wheel that shows this colour. */
+  view: StyleView
 }
 
 export interface ColourSection {
   label: string
-  /** The wheel that shows these colours. */
-  view: StyleView
   rows: ColourRow[]
 }
 
 type TextField<Part> = { [Field in keyof Part]: Part[Field] extends string ? Field : never }[keyof Part] & string
 
-const rowsOf = <Part extends object>(part: Part, labels: Partial<Record<TextField<Part>, string>>) =>
+/** Classic wheels write no degrees, and number their houses in the colours of the signs. */
+const professionalOnly = ['degree_color', 'house_number']
+
+const rowsOf = <Part extends object>(part: Part, view: StyleView, labels: Partial<Record<TextField<Part>, string>>) =>
   (Object.entries(labels) as [TextField<Part>, string][]).map(([id, label]): ColourRow => ({
     id,
     label,
-    setting: inRecord(part, id) as unknown as Setting<string>
+    setting: inRecord(part, id) as unknown as Setting<string>,
+    view: professionalOnly.includes(id) ? 'professional' : view
   }))
 
 /** Every colour of a style that is being edited. */
 export const colourSections = (style: ChartStyle): ColourSection[] => [
   {
     label: '基础设置',
-    view: 'classic',
-    rows: rowsOf(style, {
+    rows: rowsOf(style, 'classic', {
       out_circle_background: '星座&界&专业盘宫位圈底色',
       out_circle_border: '星座&界&专业盘宫位圈边框',
       inner_circle_background: '经典盘恒星&宫位圈底色',
@@ -48,13 +51,11 @@ export const colourSections = (style: ChartStyle): ColourSection[] => [
   },
   {
     label: '专业盘按顺逆颜色时-星体顺逆',
-    view: 'professional',
-    rows: rowsOf(style.professional, { planet_color: '顺行颜色', planet_r_color: '逆行颜色' })
+    rows: rowsOf(style.professional, 'professional', { planet_color: '顺行颜色', planet_r_color: '逆行颜色' })
   },
   {
     label: '法达盘、十年大运盘外圈',
-    view: 'firdaria',
-    rows: rowsOf(style.fada, {
+    rows: rowsOf(style.fada, 'firdaria', {
       border: '外圈边色',
       out_circle_background: '外圈底色',
       out_circle_background_current: '外圈底色-当前',
@@ -74,8 +75,7 @@ export const colourSections = (style: ChartStyle): ColourSection[] => [
   },
   {
     label: '小限盘外圈',
-    view: 'profection',
-    rows: rowsOf(style.mini, {
+    rows: rowsOf(style.mini, 'profection', {
       border: '小限圈边色',
       background: '小限圈底色',
       color: '小限圈星体颜色',
