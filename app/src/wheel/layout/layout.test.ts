@@ -115,7 +115,7 @@ test.each([
 test('what the user has marked lies over what has turned grey', () => {
   const marked = look({ markedHosts: ['Sun'] })
   const colours = layoutAspectLines(chart.aspects, [chart.planets], singleRadiusMap, marked).shapes
-  expect(colours?.map(({ stroke }) => stroke !== grey)).toEqual([false, false, false, false, false, true, true])
+  expect(colours?.map(({ stroke }) => stroke !== grey)).toEqual([false, false, true, true])
 })
 
 test('of two neighbours each can be tapped, a lonely one with the whole fingertip', () => {

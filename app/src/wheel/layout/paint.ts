@@ -23,10 +23,18 @@ export function pointPaint(look: WheelLook) {
   }
 }
 
-/** What has kept its colour lies over what is grey. */
-export function greyFirst(shapes: Shape[], look: WheelLook) {
+/**
+ * What has kept its colour lies over what is grey. Shapes that look alike are one: a browser takes longer over paths than
+ * over what they hold.
+ */
+export function greyFirst(shapes: readonly Shape[], look: WheelLook) {
   const grey = greyOf(look)
-  return shapes.sort((a, b) => Number(b.stroke === grey) - Number(a.stroke === grey))
+  const joined = new Map<string, Shape>()
+  for (const { d, ...paint } of shapes) {
+    const key = Object.values(paint).join()
+    joined.set(key, { d: (joined.get(key)?.d ?? '') + d, ...paint })
+  }
+  return [...joined.values()].sort((a, b) => Number(b.stroke === grey) - Number(a.stroke === grey))
 }
 
 export const greyOf = ({ grey, colours }: WheelLook) => grey ?? colours.fada.gray_color
