@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, pick, test } from './walk'
+import { changeRows, type RowChanges } from './settingRows'
+import { expect, test } from './walk'
 
 const chinesePage = '/pagesB/chinese-utils/chinese-utils'
 /** The sample birth: 2000-03-01 16:30 in Beijing. */
@@ -101,19 +102,18 @@ test('each row of the settings changes what it names', async ({ page }) => {
   const count = (role: 'button' | 'group', name: string | RegExp) => async () =>
     `${await page.getByRole(role, { name }).count()}`
 
-  // Of a list the named entry is taken, all others are switches. What stands in one table is changed on one visit.
-  type Changes = Record<string, [seen: () => Promise<string | undefined>, option?: string]>
-  const visits: Changes[] = [
+  // What stands in one table is changed on one visit.
+  const visits: RowChanges[] = [
     { 夜子时: [column(2)], 平太阳时: [clock] },
-    { 真太阳时: [clock], 节气计算方式: [column(1), '平气法'] },
+    { 真太阳时: [clock], 节气计算方式: [column(1), 1] },
     {
-      神煞选择: [row('神煞'), '甲级'],
-      '藏干选择 默认通用版': [row('藏干'), 'Perdun版'],
-      命宫算法: [column(5), '按气'],
-      身宫算法: [column(6), '按气']
+      神煞选择: [row('神煞'), 1],
+      藏干选择: [row('藏干'), 1],
+      命宫算法: [column(5), 2],
+      身宫算法: [column(6), 2]
     },
-    { 命宫算法: [column(5), '自定义'], 身宫算法: [column(6), '自定义'] },
-    { 自定义命支: [column(5), '寅'], 自定义身支: [column(6), '寅'] },
+    { 命宫算法: [column(5), 1], 身宫算法: [column(6), 1] },
+    { 自定义命支: [column(5), 2], 自定义身支: [column(6), 2] },
     {
       显示藏干: [row('藏干')],
       显示星运: [row('星运')],
@@ -125,15 +125,5 @@ test('each row of the settings changes what it names', async ({ page }) => {
       本命盘插件: [count('group', '本命微调')]
     }
   ]
-  for (const changes of visits) {
-    const rows = Object.entries(changes)
-    const before = await Promise.all(rows.map(([, [seen]]) => seen()))
-    await page.getByRole('button', { name: '设置' }).click()
-    for (const [label, [, option]] of rows) {
-      if (option) await pick(page, label, option)
-      else await page.getByRole('switch', { name: label }).click()
-    }
-    await page.getByRole('main').getByRole('button', { name: '确定' }).click()
-    for (const [index, [label, [seen]]] of rows.entries()) await expect.poll(seen, label).not.toBe(before[index])
-  }
+  for (const changes of visits) await changeRows(page, '设置', changes)
 })
