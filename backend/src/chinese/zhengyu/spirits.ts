@@ -11,7 +11,7 @@ export interface SpiritMoment {
 }
 
 /** The names of spirits that always stand together, and their branch. */
-type Placed = readonly [names: string, branch: number]
+type Placed = readonly [names: readonly string[], branch: number]
 
 const branches = (text: string) => [...text].map((name) => branchNames.indexOf(name))
 
@@ -29,10 +29,10 @@ const withYear = [
   '卷舌 绞杀 天德 福星 福德 披麻',
   '天狗 吊客',
   '蓦越 病符'
-]
+].map((names) => names.split(' '))
 
 /** Where they stand in a year of 子. Each year they go back by one branch. */
-const againstYear = {
+const againstYear = Object.entries({
   红鸾: 3,
   天喜: 9,
   '血刃 浮沉 天解 解神 八座': 10,
@@ -40,7 +40,7 @@ const againstYear = {
   天哭: 6,
   六害: 7,
   '岁合 玉堂': 1
-}
+}).map(([names, start]) => [names.split(' '), start] as const)
 
 /** By the branch of the year from 子 on. Where there are fewer they repeat, which joins every fourth or third year. */
 const byYearBranch = table({
@@ -99,7 +99,7 @@ const byMonth = table({
 })
 
 function table(rows: Record<string, string>) {
-  const parsed = Object.entries(rows).map(([names, text]) => [names, branches(text)] as const)
+  const parsed = Object.entries(rows).map(([names, text]) => [names.split(' '), branches(text)] as const)
   return (index: number) => parsed.map(([names, places]): Placed => [names, places[index % places.length] ?? 0])
 }
 
@@ -111,23 +111,23 @@ export function spiritsOf({ yearPillar, monthBranch, hourBranch, lightBranch }: 
   const left = emptyBranch(yearPillar)
   const placed: Placed[] = [
     ...withYear.map((names, steps): Placed => [names, branch + steps]),
-    ...Object.entries(againstYear).map(([names, start]): Placed => [names, start - branch]),
+    ...againstYear.map(([names, start]): Placed => [names, start - branch]),
     ...byYearBranch(branch),
     ...byYearStem(stem),
-    [stem % 2 ? '阴刃' : '阳刃', fortune + 1],
-    ['岁殿', branch + stem],
-    ['空亡', left],
-    ['孤虚', left + 6],
-    ['擎天', pillarOfHeaven],
-    ['游奕', pillarOfHeaven + 6],
-    ['月廉', monthBranch + 6],
-    ['月符', monthBranch + 4],
-    ['斗杓', monthBranch + hourBranch + 2],
+    [[stem % 2 ? '阴刃' : '阳刃'], fortune + 1],
+    [['岁殿'], branch + stem],
+    [['空亡'], left],
+    [['孤虚'], left + 6],
+    [['擎天'], pillarOfHeaven],
+    [['游奕'], pillarOfHeaven + 6],
+    [['月廉'], monthBranch + 6],
+    [['月符'], monthBranch + 4],
+    [['斗杓'], monthBranch + hourBranch + 2],
     ...byMonth(mod(monthBranch - 2, 12)),
-    ['卦气', fortuneOf(stemReaching(stem, lightBranch))]
+    [['卦气'], fortuneOf(stemReaching(stem, lightBranch))]
   ]
   const found: string[][] = branchNames.map(() => [])
-  for (const [names, place] of placed) found[mod(place, 12)]?.push(...names.split(' '))
+  for (const [names, place] of placed) found[mod(place, 12)]?.push(...names)
   return found
 }
 

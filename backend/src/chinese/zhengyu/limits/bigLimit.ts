@@ -36,6 +36,12 @@ interface Stage {
 /** From 相貌 back to 财帛. */
 const laterYears = [10, 11, 15, 8, 7, 11, 4.5, 4.5, 4.5, 5, 5]
 
+/** Where yang and yin palaces look at, year by year, in branches from their own. */
+const flights = [
+  [0, 0, 6, 6, 4, -4],
+  [0, 0, 6, 6, -4, 4]
+]
+
 /** How long childhood lasts, by the degree of life and by whether the birth lies between the equinoxes. */
 const childhoods = [
   (degree: number) => 9 + degree / 3,
@@ -78,8 +84,7 @@ export function bigLimit(life: ZhengyuMarker, ring: Ring, type: number, isSummer
     },
     flyingAt(age) {
       const { branch, from } = stageAt(age)
-      const trine = branch % 2 ? [-4, 4] : [4, -4]
-      return mod(branch + ([0, 0, 6, 6, ...trine][Math.floor(age - from) % 6] ?? 0), 12)
+      return mod(branch + (flights[branch % 2]?.[Math.floor(age - from) % 6] ?? 0), 12)
     }
   }
 }
