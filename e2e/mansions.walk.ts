@@ -36,8 +36,12 @@ test('two people are chosen first, and then told what they are to each other', a
 
   const trend = page.getByRole('heading', { name: '变化趋势' })
   await expect(trend).toBeHidden()
-  await page.getByRole('switch', { name: '变化趋势' }).click()
+  await page.getByRole('button', { name: '设置' }).click()
+  await page.getByRole('switch', { name: '关系变化趋势' }).click()
+  await page.getByRole('main').getByRole('button', { name: '确定' }).click()
   await expect(trend).toBeVisible()
+  await page.getByRole('switch', { name: '变化趋势' }).click()
+  await expect(trend).toBeHidden()
   await page.getByRole('button', { name: '单人' }).click()
   await expect(core(page, '虚宿')).toBeVisible()
 
