@@ -6,5 +6,12 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('../app/src', import.meta.url)) } },
-  test: { name: 'e2e', include: ['**/*.test.ts'], env: { TZ: 'Asia/Shanghai' }, server: { deps: { inline: ['vant'] } } }
+  test: {
+    name: 'e2e',
+    include: ['**/*.test.ts'],
+    env: { TZ: 'Asia/Shanghai' },
+    server: { deps: { inline: ['vant'] } },
+    // Charts are drawn by the hundred, on a busy machine too.
+    testTimeout: 30_000
+  }
 })

@@ -28,31 +28,40 @@ export function cetianRows(
     yearRow(yearsFrom(decade?.year ?? birthYear, 10), birthYear, (number, pillar) => ({ number, ...pillar }))
   ]
   if (!showsAll) return rows
-  return [
-    ...rows,
-    monthRow(liu_month_list, (month, index) => ({
-      number: monthNumber(month),
-      position: index + 1,
-      gan: month.gan,
-      zhi: month.zhi
-    })),
-    ...dayAndHourRows(liu_month_list.find((month) => monthNumber(month) === (chosen[3]?.number ?? 1))?.day_num)
-  ]
+  const month = level >= 3 ? liu_month_list.find((one) => monthNumber(one) === (chosen[3]?.number ?? 1)) : undefined
+  return [...rows, monthRow(liu_month_list, monthEntry), ...dayAndHourRows(month?.day_num)]
 }
 
 /** The same for a month in every year, with or without a leap month before it. */
 const monthNumber = ({ month, is_leap }: ZwdsMonth) => month + (is_leap ? 12 : 0)
+const monthEntry = (month: ZwdsMonth, index: number): CetianEntry => ({
+  number: monthNumber(month),
+  position: index + 1,
+  gan: month.gan,
+  zhi: month.zhi
+})
 
 /**
- * What was chosen on somebody else's chart, told for this one: a year stays, but lies in other ten. Undefined when this
- * life does not have it.
+ * What was chosen, told for this chart: a year with the ten in which it lies, also where it was chosen among those of
+ * childhood or of somebody else; and the plain month for a leap month that was tapped before the months of a new year had
+ * come. Undefined when this life does not have the year.
  */
-export function fitted(flow: Flow<CetianEntry>, { da_xian_list }: CetianReply): Flow<CetianEntry> | undefined {
-  const year = flow.level >= 2 ? flow.chosen[2]?.number : undefined
-  if (year === undefined || !flow.chosen[1]) return flow
+export function fitted(
+  flow: Flow<CetianEntry>,
+  { da_xian_list, liu_month_list }: CetianReply
+): Flow<CetianEntry> | undefined {
+  const { level, chosen } = flow
+  const year = level >= 2 ? chosen[2]?.number : undefined
+  if (year === undefined) return flow
   const number = da_xian_list.findLastIndex((decade) => decade.year <= year)
   const decade = da_xian_list[number]
   if (!decade || year > decade.year + 9) return undefined
-  if (number === flow.chosen[1].number) return flow
-  return { ...flow, chosen: { ...flow.chosen, 1: { number, gan: decade.gan, zhi: decade.zhi } } }
+
+  const fitting = { ...chosen }
+  if (number !== chosen[1]?.number) fitting[1] = { number, gan: decade.gan, zhi: decade.zhi }
+  const wanted = level >= 3 ? chosen[3] : undefined
+  if (wanted && !liu_month_list.some((month) => monthNumber(month) === wanted.number)) {
+    fitting[3] = liu_month_list.map(monthEntry).find(({ zhi }) => zhi === wanted.zhi)
+  }
+  return fitting[1] === chosen[1] && fitting[3] === chosen[3] ? flow : { level, chosen: fitting }
 }

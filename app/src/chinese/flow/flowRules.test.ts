@@ -68,6 +68,13 @@ test.each<[string, Tap[], unknown[]]>([
   expect(walk(taps)).toEqual(levels)
 })
 
+test('a day among the first years lies in the first of them, and in its first month', () => {
+  const first = { 1: { number: 1994 }, 2: { number: 1990 }, 3: { number: 1 }, 4: { number: 1 } }
+  const day = { number: 15 }
+  const { 2: year, 3: month } = first
+  expect(tapped({ level: -1, chosen: {} }, 4, day, first)).toEqual({ level: 4, chosen: { 2: year, 3: month, 4: day } })
+})
+
 test('where the title does not toggle, childhood stays', () => {
   expect(walk(['childhood', 'childhood', [2, 1], 'childhood'], false)).toEqual([-1, -1, 2, -1])
 })

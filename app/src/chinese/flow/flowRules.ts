@@ -24,15 +24,19 @@ const neededFirst: Record<FlowRow, string> = {
 
 /**
  * A tap on a period. It is chosen when its row is the next one to choose in, or another stands chosen there; the same
- * once more goes back to the row above. The years before the first decade have all rows open.
+ * once more goes back to the row above. The years before the first decade have all rows open: what is tapped there lies
+ * in the `first` period of each row that was passed over.
  */
 export function tapped<Entry extends FlowEntry>(
-  { level, chosen }: Flow<Entry>,
+  { level, chosen: before }: Flow<Entry>,
   row: FlowRow,
-  entry: Entry
+  entry: Entry,
+  first: Flow<Entry>['chosen'] = {}
 ): Flow<Entry> | string {
   const isChild = level === -1
   if (!isChild && level < row - 1) return neededFirst[row]
+  const chosen = { ...before }
+  if (isChild) for (const above of [2, 3, 4] as const) if (above < row) chosen[above] ??= first[above]
   const isNext = level === row - 1 || (isChild && row <= 2)
   if (isNext || chosen[row]?.number !== entry.number) {
     return { level: row, chosen: { ...chosen, [row]: entry } }

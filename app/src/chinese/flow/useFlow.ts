@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watchSyncEffect } from 'vue'
 import { s2t } from '@/core/s2t'
 import { toast } from '@/platform/feedback'
 import { tapped, tappedChildhood, type Flow, type FlowEntry, type FlowRow } from './flowRules'
@@ -15,14 +15,26 @@ export type FlowChoice<Entry extends FlowEntry = FlowEntry> = ReturnType<typeof 
  */
 export function useFlow<Entry extends FlowEntry>({ toggles = false } = {}) {
   const now = shallowRef<Flow<Entry>>({ level: 0, chosen: {} })
+  const reset = () => (now.value = { level: 0, chosen: {} })
   return {
     now,
-    tap(row: FlowRow, entry: Entry) {
-      const next = tapped(now.value, row, entry)
+    tap(row: FlowRow, entry: Entry, first?: Flow<Entry>['chosen']) {
+      const next = tapped(now.value, row, entry, first)
       if (typeof next === 'string') toast(s2t(next))
       else now.value = next
     },
     tapChildhood: () => (now.value = tappedChildhood(now.value, toggles)),
-    reset: () => (now.value = { level: 0, chosen: {} })
+    reset,
+    /**
+     * What is chosen stays as `fitted` tells it for the chart that is there, or goes when that has no such period. This
+     * happens at once, so that nothing is asked for in between.
+     */
+    fit(fitted: (now: Flow<Entry>) => Flow<Entry> | undefined) {
+      watchSyncEffect(() => {
+        const fitting = fitted(now.value)
+        if (!fitting) reset()
+        else if (fitting !== now.value) now.value = fitting
+      })
+    }
   }
 }

@@ -1,4 +1,4 @@
-import type { ChineseTimeBody } from '@korvani/contract'
+import type { ChineseBirthBody, ChineseTimeBody } from '@korvani/contract'
 
 /** How the settings of a system reckon the time of birth, as its charts are asked for. */
 export const timeBody = (settings: {
@@ -12,3 +12,6 @@ export const timeBody = (settings: {
   is_delta: settings.isDelta,
   is_mean: settings.isMean
 })
+
+/** People count their age from the year that stands in the record, whatever the kind of time. */
+export const birthYearOf = ({ date }: Pick<ChineseBirthBody, 'date'>) => Number(date.slice(0, 4))

@@ -33,17 +33,53 @@ export function flowBody({ level, chosen }: Flow<ZipingPeriod>): FlowBody {
   }
 }
 
+/** The years of a decade, or those before the first one: where they begin, and how many they are. */
+function yearsIn({ daxian_list }: Pick<ZipingReply, 'daxian_list'>, decade: number, birthYear: number) {
+  const start = daxian_list[decade]?.start
+  return start === undefined
+    ? { first: birthYear, count: Math.max(1, daxian_list[0]?.start ?? 1) }
+    : { first: birthYear + start, count: 10 }
+}
+
+/**
+ * A year that was chosen on somebody else's chart stays, but lies in another decade here. Undefined when this life does not
+ * have it.
+ */
+export function fitted(
+  flow: Flow<ZipingPeriod>,
+  chart: Pick<ZipingReply, 'daxian_list'>,
+  birthYear: number
+): Flow<ZipingPeriod> | undefined {
+  const { level, chosen } = flow
+  const year = level >= 2 ? chosen[2]?.year : undefined
+  if (year === undefined) return flow
+  const placeIn = (decade: number) => {
+    const { first, count } = yearsIn(chart, decade, birthYear)
+    return year >= first && year < first + count ? year - first : undefined
+  }
+  if (placeIn(chosen[1]?.number ?? -1) === chosen[2]?.number) return flow
+  const number = [-1, ...chart.daxian_list.keys()].findLast((decade) => placeIn(decade) !== undefined)
+  if (number === undefined) return undefined
+  const decade = chart.daxian_list[number]
+  return {
+    level,
+    chosen: {
+      ...chosen,
+      1: decade && { number, gan: decade.gan, zhi: decade.zhi },
+      2: { ...chosen[2], number: placeIn(number) ?? 0 }
+    }
+  }
+}
+
 /** The rows of the table. `birthYear` is what people count their age from: it is their first year. */
 export function flowRows(
-  { daxian_list, liu_month_list }: ZipingReply,
+  chart: ZipingReply,
   { level, chosen }: Flow<ZipingPeriod>,
   birthYear: number
 ): FlowTableRow<ZipingPeriod>[] {
-  const decade = daxian_list[level ? (chosen[1]?.number ?? -1) : 0]
-  const years = decade
-    ? yearsFrom(birthYear + decade.start, 10)
-    : yearsFrom(birthYear, Math.max(1, daxian_list[0]?.start ?? 1))
-  const month = liu_month_list[(chosen[3]?.number ?? 1) - 1]
+  const { daxian_list, liu_month_list } = chart
+  const { first, count } = yearsIn(chart, level ? (chosen[1]?.number ?? -1) : 0, birthYear)
+  const month = level >= 3 ? liu_month_list[(chosen[3]?.number ?? 1) - 1] : undefined
   return [
     {
       row: 1,
@@ -53,7 +89,7 @@ export function flowRows(
         lines: [`${start}-${end}`, `${pillarText({ gan, zhi })}运`]
       }))
     },
-    yearRow(years, birthYear, (year, pillar, number) => ({ number, year, ...pillar })),
+    yearRow(yearsFrom(first, count), birthYear, (year, pillar, number) => ({ number, year, ...pillar })),
     monthRow(liu_month_list, ({ gan, zhi }, index) => ({ number: index + 1, gan, zhi })),
     ...dayAndHourRows(month?.day_num)
   ]

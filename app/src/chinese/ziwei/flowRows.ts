@@ -12,11 +12,7 @@ export function flowRows(
 ): FlowTableRow<ZwdsLiuInput>[] {
   const decades = natal_info.da_xian_list
   const birthYear = bazi_data.bazi_date.year
-  // Who looks at somebody else keeps the year, or the decade, which lies in another one there.
-  const chosenDecade =
-    level >= 2 && chosen[2]
-      ? decadeHolding(decades, chosen[2].number)
-      : chosen[1] && (decadeHolding(decades, chosen[1].number) ?? decades[0])
+  const chosenDecade = decades.find(({ year }) => year === chosen[1]?.number)
   const years =
     level === 0
       ? liu_year_list.map(({ year }) => year)
@@ -30,9 +26,8 @@ export function flowRows(
       title: '大限',
       cells: decades.map((decade, index) => {
         const { year, start, end, gan, zhi } = decade
-        const number = decade === chosenDecade ? (chosen[1]?.number ?? year) : year
         return {
-          entry: { index, number, gan, zhi },
+          entry: { index, number: year, gan, zhi },
           lines: [settings.daxianNumberType === 1 ? String(year) : `${start}-${end}`, `${pillarText(decade)}限`]
         }
       })
@@ -54,3 +49,23 @@ export function flowRows(
 
 export const decadeHolding = (decades: readonly ZwdsDecade[], year: number) =>
   decades.findLast((decade) => decade.year <= year)
+
+/**
+ * Who looks at somebody else keeps the year, or the decade, which lies in another one there. Undefined when this life does
+ * not have the year.
+ */
+export function fitted(
+  flow: Flow<ZwdsLiuInput>,
+  { natal_info, bazi_data }: Pick<ZwdsReply, 'natal_info' | 'bazi_data'>
+): Flow<ZwdsLiuInput> | undefined {
+  const { level, chosen } = flow
+  const decades = natal_info.da_xian_list
+  const year = level >= 2 ? chosen[2]?.number : undefined
+  const isOutside = (one: number) => one < bazi_data.bazi_date.year || one > (decades.at(-1)?.year ?? one) + 9
+  if (year !== undefined && isOutside(year)) return undefined
+  const wanted = year ?? (level > 0 ? chosen[1]?.number : undefined)
+  if (wanted === undefined) return flow
+  const decade = decadeHolding(decades, wanted) ?? (year === undefined ? decades[0] : undefined)
+  if (decade?.year === chosen[1]?.number) return flow
+  return { level, chosen: { ...chosen, 1: decade && { number: decade.year, gan: decade.gan, zhi: decade.zhi } } }
+}

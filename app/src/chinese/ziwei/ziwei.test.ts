@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ZwdsReply, ZwdsStar } from '@korvani/contract'
 import { zwdsSettingsDefault } from '@/store/chinese'
 import { linePath, ring, shortArrow, anchorOf } from './arrows'
-import { flowRows } from './flowRows'
+import { fitted, flowRows } from './flowRows'
 import { palacesOf } from './palaces'
 import { leapQuestion, periodsAt } from './present'
 import { lifePalaces, viewOf } from './view'
@@ -74,13 +74,17 @@ test('years follow from the decade that was tapped, before any answer', () => {
   expect(texts(0, {})[1]).toEqual(['2020'])
   expect(texts(1, { 1: { number: 1980 } })[1]).toEqual(Array.from({ length: 10 }, (_, index) => String(1980 + index)))
   expect(texts(-1, {})[1]).toEqual(['1965', '1966', '1967', '1968', '1969'])
-  // Chosen for somebody whose decades began with threes.
-  const rows = flowRows(chart, { level: 1, chosen: { 1: { number: 1983 } } }, settings)
-  expect(rows[0]?.cells[1]?.entry.number).toBe(1983)
-  expect(rows[1]?.cells[0]?.entry).toEqual({ number: 1980, gan: 6, zhi: 8 })
-  const inYear = flowRows(chart, { level: 2, chosen: { 1: { number: 1983 }, 2: { number: 1991 } } }, settings)
-  expect(inYear[0]?.cells[2]?.entry.number).toBe(1983)
-  expect(inYear[1]?.cells[0]?.entry.number).toBe(1990)
+})
+
+test.each([
+  ['a decade', 1, { 1: 1983 }, { 1: 1980 }],
+  ['a year', 2, { 1: 1983, 2: 1991 }, { 1: 1990, 2: 1991 }],
+  ['a year that is one of childhood here', 2, { 1: 1963, 2: 1966 }, { 1: undefined, 2: 1966 }],
+  ['a year that this life does not have', 2, { 1: 1953, 2: 1960 }, undefined]
+] as const)('chosen for somebody whose decades began with threes: %s', (_, level, chosen, expected) => {
+  const numbered = Object.fromEntries(Object.entries(chosen).map(([row, number]) => [row, { number }]))
+  const found = fitted({ level, chosen: numbered }, chart)?.chosen
+  expect(found && { ...found, 1: found[1]?.number, ...(found[2] && { 2: found[2].number }) }).toEqual(expected)
 })
 
 test('a month has its own number of days', () => {

@@ -70,8 +70,8 @@ export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSe
     yueling: monthCommand(moment, settings.jieqi_type),
     sanhuan: {
       tai_zhu: told(conception(pillars.month_zhu)),
-      ming_zhu: told(palace(moment, settings.ming_type, settings.ming_zhi, lifePalace)),
-      shen_zhu: told(palace(moment, settings.shen_type, settings.shen_zhi, bodyPalace))
+      ming_zhu: told(lifePalace(moment, settings)),
+      shen_zhu: told(palace(moment, settings.shen_type, settings.shen_zhi, (month, hour) => month + hour + 2))
     },
     dayun_list: periods.list.map(({ year, pillar }) => ({ year, zhu: told(pillar) })),
     xiaoyun: { year: birthYear(birth), zhu: told(minorPeriod(moment, periods, 1)) },
@@ -106,8 +106,9 @@ const birthYear = ({ instant, clock }: ChineseBirth) => Number(clockTime(instant
 
 const conception = (month: number) => pillarOf({ gan: mod(month + 1, 10), zhi: mod(month + 3, 12) })
 
-const lifePalace = (month: number, hour: number) => 4 - month - hour
-const bodyPalace = (month: number, hour: number) => month + hour + 2
+/** The pillar of 命宫. */
+export const lifePalace = (moment: ChineseMoment, { ming_type, ming_zhi }: PalaceSettings) =>
+  palace(moment, ming_type, ming_zhi, (month, hour) => 4 - month - hour)
 
 /** The month counts from 寅 as 1: that of the moon, of the solar terms, or of the middle terms. Or the user names the branch. */
 function palace(

@@ -1,7 +1,7 @@
 import type { ZipingPalace, ZipingReply } from '@korvani/contract'
 import { positions } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
-import { baziChart } from '../bazi/chart'
+import { lifePalace } from '../bazi/chart'
 import { chineseMoment, type ChineseMoment } from '../chineseMoment'
 import { godPillar, mod, pillarInYear, stemBranch } from '../cycle'
 import { monthsToChoose } from '../lunarMonths'
@@ -56,7 +56,7 @@ export function zipingChart(birth: ChineseBirth, settings: ZipingSettings, wish:
 
 /** They follow each other backwards through the branches, from the one of life. */
 function palaces(birth: ChineseBirth, moment: ChineseMoment, settings: ZipingSettings, period?: number) {
-  const { ming_zhu } = baziChart(birth, { ...settings, canggan_type: 0 }, false).sanhuan
+  const life = lifePalace(moment, settings)
   const { year_zhu, month_zhu, day_zhu, hour_zhu } = moment.pillars
   const choice = {
     byPillar: settings.limit_zuo && settings.limit_dui,
@@ -72,7 +72,7 @@ function palaces(birth: ChineseBirth, moment: ChineseMoment, settings: ZipingSet
   const flowing = period === undefined ? undefined : flowingSpirits(period, choice)
 
   return Array.from({ length: 12 }, (_, index): ZipingPalace => {
-    const zhi = mod(ming_zhu.zhi - index, 12)
+    const zhi = mod(life - index, 12)
     const pillar = pillarInYear(year_zhu % 10, zhi)
     return {
       ...stemBranch(pillar),

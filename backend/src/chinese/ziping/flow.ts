@@ -25,16 +25,17 @@ export function flowOf(birthYear: number, { list }: Periods, wish: FlowWish) {
     ? [decade.year, 10]
     : [birthYear, Math.max(1, (list[0]?.year ?? birthYear) - birthYear)]
   const years = Array.from({ length: count }, (_, index) => firstYear + index)
-  const year = years[wish.year_index] ?? years.find((one) => one === wish.year) ?? firstYear
+  const chosen = level >= 2 ? (years[wish.year_index] ?? years.find((one) => one === wish.year)) : undefined
+  const year = chosen ?? firstYear
   const months = numberedMonths(year, wish.liu_month_leap_type === 1)
   const month = months[(wish.month ?? 1) - 1] ?? months[0]
   if (!month) throw new Error(`No months in ${year}`)
 
   const decadeName = pillarName(decade?.pillar ?? 0)
-  const last = firstYear + count - 1
+  const span = count > 1 ? `${firstYear}-${firstYear + count - 1}年` : `${firstYear}年`
   const choices: Record<number, ToldPeriod> = {
-    [-1]: { told: `小运 ${firstYear}-${last}年` },
-    1: { pillar: decade?.pillar, told: `大运 ${decadeName} ${firstYear}-${last}年` },
+    [-1]: { told: `小运 ${span}` },
+    1: { pillar: decade?.pillar, told: `大运 ${decadeName} ${span}` },
     ...flowingPillars(year, month, wish.day, (wish.hour ?? 1) - 1)
   }
   const { pillar, told } = choices[level] ?? { told: '' }

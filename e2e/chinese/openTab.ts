@@ -1,0 +1,89 @@
+import 'fake-indexeddb/auto'
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import * as v from 'valibot'
+import { vi } from 'vitest'
+import { defineComponent, h, type Component } from 'vue'
+import type { ResponseEnvelope } from '@korvani/contract'
+import { useChineseHost } from '@/chinese/host/useChineseHost'
+import { request } from '@/core/request'
+import { addTemplateHelpers } from '@/core/templateHelpers'
+import { createPage, pageKey } from '@/platform/pages/page'
+import { useBirthInfos } from '@/store/birthInfos'
+import { makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
+import { chineseAnswers } from '../../backend/src/chinese/answers'
+import type { Answer, ReadPart } from '../../backend/src/core/answers'
+
+// The tests' browser lays nothing out, so nothing ever changes its size there.
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+}
+
+/** While it is slow, answers wait until the test lets them come, in any order. */
+export const network = { isSlow: false, waiting: [] as (() => void)[] }
+
+/** The server's own answers, without a way between. */
+async function ask(path: string, body: object): Promise<ResponseEnvelope> {
+  const sent = JSON.parse(JSON.stringify(body)) as unknown
+  if (network.isSlow) await new Promise<void>((come) => network.waiting.push(come))
+  const answer = Object.entries<Answer<never, unknown>>(chineseAnswers).find(([known]) => known === path)?.[1]
+  if (!answer) throw new Error(`Nobody answers ${path}`)
+  const read: ReadPart = (shape) => v.parse(shape, sent)
+  return { code: 0, msg: '', data: await answer({ read, readPart: read } as never) } as ResponseEnvelope
+}
+vi.spyOn(request, 'post').mockImplementation(ask as never)
+
+/** A period by its row, from 1, and its place there; or whatever else can be tapped, by its words. */
+export type Tap = string | readonly [row: number, place: number]
+
+/** A tab of the Chinese page with somebody's chart, as the user has it before them. */
+export async function openTab(tab: Component, birth: Partial<BirthInfo>) {
+  const pinia = createPinia()
+  setActivePinia(pinia)
+  const births = useBirthInfos()
+  births.setChartBirth(makeBirthRecord(birth))
+  const page = createPage('1', '/', { path: '', load: () => Promise.reject(new Error('unused')) })
+  page.started = page.visible = true
+  const host = defineComponent({
+    setup() {
+      const shared = useChineseHost()
+      return () => h(tab, { host: shared })
+    }
+  })
+  const opened = mount(host, {
+    global: { plugins: [pinia, { install: addTemplateHelpers }], provide: { [pageKey as symbol]: page } }
+  })
+  await flushPromises()
+
+  const periods = () => opened.findAll('.flow-row').map((row) => row.findAll('button'))
+  return {
+    async show(other: Partial<BirthInfo>) {
+      births.setChartBirth(makeBirthRecord(other))
+      await flushPromises()
+    },
+    async tap(wanted: Tap) {
+      const button =
+        typeof wanted === 'string'
+          ? opened.findAll('button, [role=button]').find((one) => one.text().includes(wanted))
+          : periods()[wanted[0] - 1]?.[wanted[1]]
+      if (!button) throw new Error(`There is no ${wanted}`)
+      await button.trigger('click')
+      await flushPromises()
+    },
+    /** How many can be chosen in each row. */
+    periods: () => periods().map((row) => row.length),
+    chosen: () =>
+      periods().flatMap((row, index) =>
+        row.flatMap((one, place): Tap[] => (one.attributes('aria-pressed') === 'true' ? [[index + 1, place]] : []))
+      ),
+    html: () => opened.html(),
+    words: () =>
+      opened
+        .html()
+        .replace(/<[^>]*>/g, '')
+        .replace(/\s+/g, ' '),
+    close: () => opened.unmount()
+  }
+}
