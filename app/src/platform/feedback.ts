@@ -1,13 +1,22 @@
-let loading = false
+import type * as Notices from './notices'
 
-/** What draws them comes after the first page, which hardly ever needs it. Whoever asks early waits, in turn. */
-const notices = () => import('./notices')
-type Notices = Awaited<ReturnType<typeof notices>>
+let loading = false
+let coming: Promise<typeof Notices> | undefined
+
+/**
+ * What draws them comes after the first page, which hardly ever needs it. Whoever asks early waits, in turn: for one
+ * promise, because imports of one file need not end in the order in which they began.
+ */
+const notices = () =>
+  (coming ??= import('./notices').catch((error: unknown) => {
+    coming = undefined
+    throw error
+  }))
 
 /** So that the loss of the network can be told without the network. */
 export const prepareFeedback = () => show(() => undefined)
 
-function show(draw: (from: Notices) => unknown) {
+function show(draw: (from: typeof Notices) => unknown) {
   notices().then(draw, (error: unknown) => console.warn('nothing can be told', error))
 }
 
