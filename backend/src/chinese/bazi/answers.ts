@@ -18,6 +18,9 @@ const spanShape = v.pipe(
   v.check(({ year_start, year_end }) => year_end >= year_start && year_end < year_start + 20, '年份不正确，请检查')
 )
 
+/** Months begin with the Sun, which is known for as long as births are. */
+const monthsShape = v.object({ year: v.pipe(year, v.maxValue(2999, '星历只到2999年')), transit_zone: zone })
+
 export const baziAnswers: Answers<BaziApi> = {
   '/Bazi/GetBazi': ({ readPart }) => {
     const settings = readPart(v.object({ ...settingsShape.entries, ...palaceShape.entries, show_info: v.boolean() }))
@@ -28,7 +31,7 @@ export const baziAnswers: Answers<BaziApi> = {
     return baziYears(readPart(chineseBirthShape), readPart(settingsShape), year_start, year_end)
   },
   '/Bazi/GetLiuYue': ({ readPart }) => {
-    const { year: asked, transit_zone } = readPart(v.object({ year, transit_zone: zone }))
+    const { year: asked, transit_zone } = readPart(monthsShape)
     return baziMonths(readPart(chineseBirthShape), readPart(settingsShape), asked, transit_zone)
   }
 }
