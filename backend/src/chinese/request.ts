@@ -5,7 +5,8 @@ import { julianDay } from '../sky/moment'
 // What all Chinese charts are asked for with; each adds its own.
 
 const branch = v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(11))
-const option = (count: number) => v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(count - 1))
+/** A position in a list of settings. One that the list lacks, of another version, counts as the first. */
+const option = (count: number) => v.fallback(v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(count - 1)), 0)
 
 /** A moment, the clock that told it, and where on Earth it was. */
 export interface PlacedMoment {
@@ -54,7 +55,12 @@ export const timeShape = v.object({
 })
 export type TimeSettings = v.InferOutput<typeof timeShape>
 
-export const palaceShape = v.object({ ming_type: option(4), ming_zhi: branch, shen_type: option(4), shen_zhi: branch })
+export const palaceShape = v.object({
+  ming_type: option(4),
+  ming_zhi: option(12),
+  shen_type: option(4),
+  shen_zhi: option(12)
+})
 export type PalaceSettings = v.InferOutput<typeof palaceShape>
 
 export { branch as branchShape, option as optionShape }

@@ -25,7 +25,7 @@ const wayShape = v.object({
   is_delta: timeShape.entries.is_delta,
   is_mean: timeShape.entries.is_mean,
   jieqi_type: v.optional(optionShape(2), 0),
-  niu_type: v.picklist([1, 2]),
+  niu_type: v.fallback(v.picklist([1, 2]), 1),
   calc_type: optionShape(4),
   ayanamsa: v.pipe(
     optionShape(ayanamsas.length),

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { systemNames } from '../../charts/houses'
-import { branchShape, chineseBirthShape, optionShape } from '../request'
+import { chineseBirthShape, optionShape } from '../request'
 import { monthLimitCount, smallLimitCount } from './limits/ages'
 import { childhoodCount } from './limits/bigLimit'
 import { wayCount } from './sky/circles'
@@ -13,7 +13,7 @@ export const zhengyuWayShape = v.object({
   xingxiu_fixed_star_type: optionShape(4),
   rise_set_type: optionShape(2),
   ming_type: optionShape(5),
-  ming_zhi: branchShape,
+  ming_zhi: optionShape(12),
   shen_type: optionShape(3),
   day_night_type: optionShape(2),
   child_limit_type: optionShape(childhoodCount),
