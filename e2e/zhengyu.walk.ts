@@ -71,3 +71,26 @@ test('what the settings say holds for the chart', async ({ page }) => {
   expect(body).toMatchObject({ calc_type: 4, ayanamsa: 27 })
   await expect(wheelOf(page).getByText('Ari')).toBeHidden()
 })
+
+test('two fingers enlarge the wheel, and one moves it then', async ({ page }) => {
+  await openTab(page)
+  const sun = wheelOf(page).getByRole('button', { name: '太阳' })
+  const place = async () => (await sun.boundingBox()) ?? { x: NaN, width: NaN }
+  const before = await place()
+
+  const device = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x, id) => ({ x, y: 400, id })) })
+  await touch('touchStart', 150, 220)
+  for (const way of [10, 30, 50]) await touch('touchMove', 150 - way, 220 + way)
+  await touch('touchEnd')
+  const enlarged = await place()
+  expect(enlarged.width / before.width).toBeCloseTo(170 / 70, 1)
+
+  await touch('touchStart', 200)
+  for (const x of [180, 150]) await touch('touchMove', x)
+  await touch('touchEnd')
+  expect((await place()).x).toBeCloseTo(enlarged.x - 50, 0)
+  await sun.click()
+  await expect(page.getByRole('dialog')).toContainText('黄经341.')
+})
