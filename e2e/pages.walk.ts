@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Request } from '@playwright/test'
 import { appOf, expect, home, phone, test } from './walk'
 
 const about = '/pagesA/about/about'
@@ -155,4 +155,27 @@ test('a page hears of its life in order, whatever fails in it', async ({ page })
     return calls
   })
   expect(heard).toEqual(['load', 'show', 'ready', 'hide', 'show', 'unload'])
+})
+
+test('a page that is pulled down far enough asks the server anew', async ({ page }) => {
+  await page.goto('/')
+  const asksAgain = async (way: number) => {
+    await page.getByText('今日指数').waitFor()
+    let asked = 0
+    const count = (sent: Request) => void (asked += Number(sent.url().includes('DayLuck')))
+    page.on('request', count)
+    const finger = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 180, y })) })
+    await touch('touchStart', 100)
+    for (let step = 1; step <= 5; step++) await touch('touchMove', 100 + (way * step) / 5)
+    const told = await page.locator('.pull-down > .head').textContent()
+    await touch('touchEnd')
+    await expect(page.locator('.pull-down > .head')).toHaveCount(0)
+    page.off('request', count)
+    return [told?.trim(), asked]
+  }
+  await page.waitForLoadState('networkidle')
+  expect(await asksAgain(50)).toEqual(['下拉刷新', 0])
+  expect(await asksAgain(200)).toEqual(['松开刷新', 1])
 })
