@@ -23,6 +23,7 @@ test('without its server the page stands, and the day follows when the server is
   await page.unroute('**/backend/**')
   await page.getByRole('button', { name: '重试' }).click()
   await expect(page.getByText(/^\d+%$/)).toHaveCount(4)
+  await expect(page.getByText('特约专栏')).toBeVisible()
 })
 
 test("yesterday's luck and card are gone at midnight", async ({ page }) => {

@@ -5,12 +5,13 @@ import { onPageLoad, onPullDown } from '@/platform/pages'
 import { useNetwork } from '@/store/app'
 import { useLogin } from '@/store/server'
 import { latest } from './latest'
-import { loginEndedCodes, request, type RequestOptions } from './request'
+import { loginEndedCodes, request, serverAnswers, type RequestOptions } from './request'
 import { s2t } from './s2t'
 
 /**
  * What a page shows once the server has told it. It is asked for when the page opens, when it is pulled down, and
- * when the network is back or a login that it lacked; only the newest answer counts. `<Loaded>` shows it, or why it is not there.
+ * when the server can be reached again or a login is there that it lacked; only the newest answer counts. `<Loaded>`
+ * shows it, or why it is not there.
  *
  *   const luck = useLoaded('/Astro/DayLuck', () => dayLuckBody(birthInfos.chartBirth))
  *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
@@ -60,8 +61,9 @@ export function useLoaded<P extends Path>(
   })
   onPageLoad(() => load())
   onPullDown(() => load())
-  watch([() => network.networkStatus, () => useLogin().loginInfo], ([online, login], [wasOnline]) => {
-    const isBack = failure.value?.needsLogin ? login : online && !wasOnline
+  const isReached = () => Boolean(network.networkStatus && serverAnswers.value)
+  watch([isReached, () => useLogin().loginInfo], ([reached, login], [wasReached]) => {
+    const isBack = failure.value?.needsLogin ? login : reached && !wasReached
     if (isBack && failure.value) void load()
   })
 
