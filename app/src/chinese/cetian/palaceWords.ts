@@ -6,19 +6,6 @@ import { ganNames } from '../names'
 // What stands in a palace beside its stars.
 
 export const brightnessWords = ['', '庙', '乐', '旺', '', '利', '陷']
-export const planetWords: Record<string, string> = {
-  Sun: '日',
-  Moon: '月',
-  Mercury: '水',
-  Venus: '金',
-  Mars: '火',
-  Jupiter: '木',
-  Saturn: '土',
-  NorthNode: '计',
-  SouthNode: '罗',
-  Lilith: '孛',
-  Ziqi: '炁'
-}
 
 const shortStars: Record<string, string> = {
   天库: '库',
