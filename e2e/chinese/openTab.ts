@@ -39,11 +39,12 @@ vi.spyOn(request, 'post').mockImplementation(ask as never)
 export type Tap = string | readonly [row: number, place: number]
 
 /** A tab of the Chinese page with somebody's chart, as the user has it before them. */
-export async function openTab(tab: Component, birth: Partial<BirthInfo>) {
+export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare?: () => void) {
   const pinia = createPinia()
   setActivePinia(pinia)
   const births = useBirthInfos()
   births.setChartBirth(makeBirthRecord(birth))
+  prepare?.()
   const page = createPage('1', '/', { path: '', load: () => Promise.reject(new Error('unused')) })
   page.started = page.visible = true
   const host = defineComponent({
