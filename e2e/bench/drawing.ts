@@ -9,7 +9,10 @@ export interface DrawnChart {
   count: number
 }
 
-/** How long the chart took each time that its page was opened. In the browser; the first times warm it up. */
+/**
+ * How long the chart took each time that its page was opened. In the browser; the first times warm it up, and load the font
+ * that a system without Chinese characters needs, since nothing is laid out quickly before.
+ */
 export async function drawCharts({ relaunch }: DeveloperHandle, { url, path, drawn, count }: DrawnChart) {
   const { fetch } = window
   let arrived = 0
@@ -41,6 +44,7 @@ export async function drawCharts({ relaunch }: DeveloperHandle, { url, path, dra
     })
     await relaunch(url)
     taken.push(await wait)
+    if (time < 0) await document.fonts.ready
   }
   return taken.slice(10)
 }

@@ -1,6 +1,14 @@
 import { houseAbbrs } from './palaces'
 import type { ZiweiView } from './view'
 
+/** A word below the name of a star. `look` is its classes, which no two marks of a star share. */
+export interface StarMark {
+  look: string
+  text: string
+  /** Marks of one line stand side by side. */
+  line?: number
+}
+
 /** Width of a column of stars and size of a name, for five stars to ten. Both plain styles write them large. */
 export const largeNames = [
   [30, 29],
