@@ -57,6 +57,9 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
     global: { plugins: [pinia, { install: addTemplateHelpers }], provide: { [pageKey as symbol]: page } }
   })
   await flushPromises()
+  // Some things follow what was painted first.
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  await flushPromises()
 
   const periods = () => opened.findAll('.flow-row').map((row) => row.findAll('button'))
   return {
