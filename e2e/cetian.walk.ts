@@ -23,6 +23,12 @@ test('策天飞星 tells what its stars mean, lets them fly with a period and fi
   await page.getByRole('tab', { name: '档案备注' }).click()
   await button('编辑').click()
   await page.getByRole('textbox').fill('下午四点半，妈妈记得')
+  // Whoever looks something up meanwhile, or closes the panel, finds it again as it was.
+  await page.getByRole('tab', { name: '断语索引' }).click()
+  await page.getByRole('tab', { name: '档案备注' }).click()
+  await page.getByRole('switch', { name: '显示断语' }).click()
+  await expect(page.getByRole('textbox')).toBeHidden()
+  await page.getByRole('switch', { name: '显示断语' }).click()
   await button('完成').click()
 
   await button('其他').click()

@@ -105,6 +105,18 @@ test.each<[Partial<CetianSettings>, string, string]>([
   expect(starsOf(liu_info?.houses ?? [])['天虚']).toBe(palace)
 })
 
+test('the last hour of a day belongs to its afternoon, unless it begins the next day', () => {
+  const bodyAt = (time: string, next_day_zi_shi: boolean) => {
+    // The third day of a month.
+    const birth = testBirth({ sex: 1, date: '2000-03-08', time, summer: 0, birth_zone: -8, lat: 40, lng: 116 })
+    return bodyOf(cetianChart(birth, { ...settings, is_mean: false, next_day_zi_shi }))
+  }
+  const [morning, afternoon, late] = ['10:00', '14:00', '23:30'].map((time) => bodyAt(time, false))
+  expect(morning).not.toBe(afternoon)
+  expect(late).toBe(afternoon)
+  expect(bodyAt('23:30', true)).toBe(afternoon)
+})
+
 const inMonth = { liu_type: 3, liu_year_input: { number: 2020 }, liu_month_input: { number: 5 } }
 test.each<[Partial<CetianSettings>, Partial<CetianSettings>?]>([
   [{ next_day_zi_shi: false }],

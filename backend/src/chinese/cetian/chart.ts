@@ -43,7 +43,7 @@ export function cetianChart(birth: ChineseBirth, settings: CetianSettings): Ceti
   const { staff, months } = monthsOf(calendar, settings, branchAt(sky, 'Sun'))
   const hour = hourBranch(calendar)
   const life = lifeBranch(branchAt(sky, 'Sun'), staff, day, settings)
-  const body = settings.shen_type === 3 ? mod(staff - bodySteps(calendar), 12) : branchAt(sky, 'Moon')
+  const body = settings.shen_type === 3 ? mod(staff - bodySteps(calendar, settings), 12) : branchAt(sky, 'Moon')
 
   const limits = { life, body, isForward: (year % 2 === 0) === birth.isMale }
   const palacePillar = (branch: number) => pillarInYear(year % 10, branch)
@@ -169,8 +169,8 @@ function lifeBranch(sun: number, staff: number, day: Day, { ming_type }: CetianS
   return branchOfSign(signFrom(signOfBranch(sun), hour - rise))
 }
 
-/** Two and a half days a palace: the middle day of five goes on in its afternoon. */
-function bodySteps(calendar: ChineseMoment) {
-  const { day } = calendar.lunar
-  return Math.floor((2 * (day - 1)) / 5) + (day % 5 === 3 && hourBranch(calendar) >= 7 ? 1 : 0)
+/** Two and a half days a palace: the middle day of five goes on in its afternoon, which may end with its last hour. */
+function bodySteps({ lunar: { day }, solar: { hour } }: ChineseMoment, { next_day_zi_shi }: CetianSettings) {
+  const isAfternoon = hour >= 13 && !(hour === 23 && next_day_zi_shi)
+  return Math.floor((2 * (day - 1)) / 5) + (day % 5 === 3 && isAfternoon ? 1 : 0)
 }
