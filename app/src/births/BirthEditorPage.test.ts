@@ -3,6 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { request } from '@/core/request'
+import * as sheets from '@/core/sheets'
 import { HttpFailure } from '@/platform/http'
 import * as pages from '@/platform/pages'
 import { createPage, pageKey } from '@/platform/pages/page'
@@ -66,6 +67,20 @@ test.each([
   const { offer, saved } = await open()
   for (const [name, given] of calls) offer(String(name), given)
   expect(await saved()).toMatchObject({ birthZone, zoneCurrent })
+})
+
+test('the zone of a city abroad does not stay with a place in China', async () => {
+  const { view, offer, saved } = await open()
+  const popModalAddress = vi.spyOn(sheets, 'popModalAddress')
+  const choose = async (label: string) => {
+    await view.get(`[aria-label^="${label} "]`).trigger('click')
+    popModalAddress.mock.lastCall?.[0].success?.({ address: '四川,成都,锦江', lat: 30.66, lng: 104.08 })
+  }
+  offer('setTimezone', -6)
+  await choose('出生地')
+  offer('setAddressCurrentBySearch', abroad)
+  await choose('现居地')
+  expect(await saved()).toMatchObject({ birthZone: -6, zoneCurrent: -8 })
 })
 
 // The Sun entered Aquarius on 20 January 2000 at 18:23 UTC.

@@ -11,12 +11,13 @@ test('a record has exactly the known fields, each with a value', () => {
 })
 
 test.each([
-  [-8, 0, -8],
-  [0, 0, 0],
-  [-8, undefined, -8],
-  [-8, 5, 5]
-])('born in zone %d and living in zone %d is sent as living in %d', (birthZone, zoneCurrent, sent) => {
-  const record = { ...makeBirthRecord({ birthZone }), zoneCurrent } as BirthInfo
+  [-8, 0, 116, -8],
+  [-8, 0, -0.13, 0],
+  [0, 0, 116, 0],
+  [-8, undefined, 2, -8],
+  [-8, 5, -74, 5]
+])('born in zone %d and living in zone %d at %d° is sent as living in %d', (birthZone, zoneCurrent, lng, sent) => {
+  const record = { ...makeBirthRecord({ birthZone, lngCurrent: lng }), zoneCurrent } as BirthInfo
   expect(birthToServer(record)).toMatchObject({ birth_zone: birthZone, zone_current: sent })
   const server = { ...birthToServer(record), zone_current: zoneCurrent } as ServerBirthInfo
   expect(birthFromServer(server).zoneCurrent).toBe(sent)

@@ -134,7 +134,7 @@ export function birthToServer(record: BirthInfo | ServerBirthInfo, dropRemark = 
     lat_current: birth.latCurrent,
     lng_current: birth.lngCurrent,
     address_current: birth.addressCurrent,
-    zone_current: currentZone(birth.zoneCurrent, birth.birthZone),
+    zone_current: currentZone(birth.zoneCurrent, birth.lngCurrent, birth.birthZone),
     sun: birth.sun,
     moon: birth.moon,
     asc: birth.asc,
@@ -156,7 +156,7 @@ export const birthFromServer = (server: ServerBirthInfo): BirthInfo =>
     latCurrent: server.lat_current,
     lngCurrent: server.lng_current,
     addressCurrent: server.address_current,
-    zoneCurrent: currentZone(server.zone_current, server.birth_zone),
+    zoneCurrent: currentZone(server.zone_current, server.lng_current, server.birth_zone),
     updateTime: server.update_time ?? Date.now(),
     isTop: Boolean(server.is_top),
     isDel: 0,
@@ -164,5 +164,6 @@ export const birthFromServer = (server: ServerBirthInfo): BirthInfo =>
     modified: 0
   })
 
-/** Old records carry 0 where no current zone was ever set. */
-const currentZone = (zone: number, birthZone: number) => zone || birthZone
+/** Old records carry 0 where no current zone was ever set; it is one where clocks go by Greenwich. */
+const currentZone = (zone: number, lng: number, birthZone: number) =>
+  zone === 0 && Math.abs(lng) < 30 ? 0 : zone || birthZone

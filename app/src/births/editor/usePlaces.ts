@@ -86,7 +86,11 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
       showMore: true,
       address: place.address,
       range: regions.value,
-      success: (chosen) => setPlace(which, chosen),
+      success(chosen) {
+        setPlace(which, chosen)
+        // The regions all lie in China, where the zone of a city abroad would be wrong.
+        if (isAbroad(place)) birth.value[which === 'birth' ? 'birthZone' : 'zoneCurrent'] = -8
+      },
       fail: (reason) => ways[reason]?.()
     })
   }
@@ -101,3 +105,6 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
 
   return { regions, missing, load, choosePlace, chooseZone }
 }
+
+/** Cities that were searched for are named with their country. */
+const isAbroad = ({ address }: Place) => /^[^,]+,(?!中国$)[^,]+$/.test(address)

@@ -19,9 +19,16 @@ export function createBirthAndSync(record: BirthInfo, makeCurrent = false) {
 }
 
 export function editBirthAndSync(record: BirthInfo) {
+  const births = useBirthInfos()
+  const { id: oldId } = record
   Object.assign(record, { sun: getSunSign(record), modified: 1 })
-  useBirthInfos().editBirth(record)
+  births.editBirth(record)
   soon(() => uploadBirth(record))
+  if (record.id === oldId) return
+  // What became a record of its own stays in its folders.
+  for (const group of births.birthGroupList.filter(({ ids }) => ids.includes(oldId))) {
+    editBirthGroupAndSync({ ...group, ids: group.ids.map((id) => (id === oldId ? record.id : id)) })
+  }
 }
 
 export function deleteBirthAndSync(record: BirthInfo) {

@@ -12,7 +12,7 @@ import { startWith } from '@/store/startWith'
 import { ManulChangeSettings } from '../changeSettings'
 import { request } from '../request'
 import { autoSyncArabicPoints, autoSyncChartStyles, runAutoSync } from './auto'
-import { createBirthAndSync, topBirthAndSync } from './birthChanges'
+import { createBirthAndSync, editBirthAndSync, topBirthAndSync } from './birthChanges'
 import { syncBirths } from './births'
 import { autoUploadChartSettings, downloadChartSettings, downloadUserSettings } from './settings'
 
@@ -84,6 +84,19 @@ it('never sends samples, and keeps them until the account holds a record', async
   answer(birthToServer(newBirth()))
   await syncBirths()
   expect(useBirthInfos().birthInfoList).toMatchObject([{ name: '阿依努尔', setType: 2 }])
+})
+
+it('leaves a sample in its folder when it becomes a record of the user’s own', async () => {
+  const births = useBirthInfos()
+  births.setBirthGroupList(
+    [{ id: 9, name: '家人', ids: [2, 1], updateTime: 1, isDel: 0, isLocal: 0, modified: 0 }],
+    true
+  )
+  const record = { ...(births.birthInfoList[0] as BirthInfo), name: '小满' }
+  editBirthAndSync(record)
+  await later(100)
+  expect(births.birthGroupList).toMatchObject([{ ids: [2, record.id], modified: 0 }])
+  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject(['/Birth/Upload', { group_list: [{ ids: [2, record.id] }] }])
 })
 
 it('synchronises after a login what is switched on', async () => {
