@@ -96,6 +96,9 @@ export function followWindowWidth(listener: (width: number) => void) {
 
 // Clipboard
 
+/** Browsers let pages read it on secure addresses only. */
+export const canReadClipboard = () => Boolean((navigator.clipboard as Clipboard | undefined)?.readText)
+
 export async function readClipboard(): Promise<string> {
   // An app that returns to the front gets the focus a moment later, and only then may read.
   if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
