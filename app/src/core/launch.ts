@@ -50,7 +50,7 @@ function show() {
     void writeStored('hideTime', null)
     if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
   }
-  if (!useShow().showInfo.updated) refreshServerState()
+  if (!useShow().showInfo.updated) void refreshServerState()
   lookForBirthCode()
 }
 
@@ -81,9 +81,9 @@ function followServer() {
   noteNetwork(isOnline())
   onNetwork(noteNetwork)
   watch([() => network.networkStatus, serverAnswers], ([online, answers], [wasOnline, answered]) => {
-    if ((online && !wasOnline) || (answers && !answered)) refreshServerState()
+    if ((online && !wasOnline) || (answers && !answered)) void refreshServerState()
   })
-  refreshServerState()
+  void refreshServerState()
   if (!useLogin().loginInfo) return
   void getUserInfo()
   void import('./sync/auto').then(({ runAutoSync }) => runAutoSync())

@@ -6,9 +6,10 @@ import { request } from './request'
  * What the server tells about itself. The app starts with defaults of its own and asks for whatever is still
  * missing; nobody waits for these answers and nobody is told when they don't come.
  */
-export function refreshServerState() {
+export async function refreshServerState() {
+  // What the first page shows comes first.
+  await getShowInfoGlobal()
   void getPayablity()
-  void getShowInfoGlobal()
   void getShareWxMini()
 }
 
