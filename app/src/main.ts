@@ -8,7 +8,6 @@ import { launch } from './core/launch'
 import { routes } from './core/routes/table'
 import { addTemplateHelpers } from './core/templateHelpers'
 import { chooseSimulatedDevice } from './platform/device'
-import { keepAppOnDevice } from './platform/offline'
 import { createPageRouter } from './platform/pages'
 import { openStorage } from './platform/storage'
 
@@ -22,5 +21,4 @@ tellFailures(app)
 await initLanguage()
 launch()
 app.use(router).mount('#app')
-keepAppOnDevice()
 offerDeveloperHandle()

@@ -18,7 +18,7 @@ const appId: string = import.meta.env.VITE_APP_ID ?? 'com.korvani.app'
 
 /** Everything that runs for as long as the app does. Nothing here waits for the server. */
 export function launch() {
-  void writeStored('hideTime', null)
+  if (readStored('hideTime')) void writeStored('hideTime', null)
   tellStorageProblems()
   readRecords()
   noteDevice()

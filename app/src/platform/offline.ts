@@ -4,12 +4,7 @@
  */
 export function keepAppOnDevice() {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return
-  const register = () => {
-    navigator.serviceWorker.register('/sw.js').catch((error: unknown) => {
-      console.warn('the app is not kept on the device', error)
-    })
-  }
-  // The first page needs the connection for itself.
-  if (document.readyState === 'complete') register()
-  else addEventListener('load', register)
+  navigator.serviceWorker.register('/sw.js').catch((error: unknown) => {
+    console.warn('the app is not kept on the device', error)
+  })
 }
