@@ -6,8 +6,18 @@ import CetianTab from '@/chinese/cetian/CetianTab.vue'
 import { cetianSections } from '@/chinese/cetian/settingRows'
 import { zipingSections } from '@/chinese/ziping/settingRows'
 import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
+import { ziweiSections } from '@/chinese/ziwei/settingRows'
+import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
 import type { BirthInfo } from '@/store/birthRecord'
-import { cetianSettingsDefault, useCetian, useZiping, zipingSettingsDefault } from '@/store/chinese'
+import {
+  cetianSettingsDefault,
+  useCetian,
+  useZiping,
+  useZwds,
+  zipingSettingsDefault,
+  zwdsSettingsDefault
+} from '@/store/chinese'
+import { copy } from '@/store/fields'
 import type { ChipsRow, SettingRow, SettingSection } from '@/ui/settings/settings'
 import { openTab, type Tap } from './openTab'
 
@@ -27,11 +37,17 @@ const births: Partial<BirthInfo>[] = [
 interface Need<Settings> {
   /** What has to be set as well. */
   with?: Partial<Settings>
+  /** Whom else it has to be looked at for. */
+  births?: Partial<BirthInfo>[]
   /** What has to be chosen, in its order. */
   taps?: Tap[]
   /** Options for which there is no public rule: they give what the first one gives, and their row says so. */
   same?: string[]
 }
+
+/** Some rows are only told apart by their section. */
+const nameOf = (section: unknown, label: string) =>
+  ['类型', '显示神煞'].includes(label) ? `${String(section)} ${label}` : label
 
 function holdRows<Settings extends object>(
   name: string,
@@ -41,15 +57,18 @@ function holdRows<Settings extends object>(
   save: (settings: Settings) => void,
   needs: Record<string, Need<Settings>>
 ) {
-  const rowsOf = (draft: Settings) => sections(draft).flatMap(({ rows }) => rows as Exclude<SettingRow, ChipsRow>[])
+  const rowsOf = (draft: Settings) =>
+    sections(draft).flatMap(({ label: section, rows }) =>
+      (rows as Exclude<SettingRow, ChipsRow>[]).map((row) => ({ ...row, label: nameOf(section, String(row.label)) }))
+    )
 
-  test.each(rowsOf(defaults).map(({ label }) => String(label)))(`${name}: %s`, async (label) => {
-    const { with: others, taps = [], same = [] } = needs[label] ?? {}
+  test.each(rowsOf(defaults).map(({ label }) => label))(`${name}: %s`, async (label) => {
+    const { with: others, taps = [], same = [], births: more = [] } = needs[label] ?? {}
 
     /** The chart after a row was set, or without that. */
     async function draw(birth: Partial<BirthInfo>, value?: number | boolean) {
       const opened = await openTab(tab, birth)
-      const draft = { ...defaults, ...others }
+      const draft = copy({ ...defaults, ...others })
       const row = rowsOf(draft).find((one) => one.label === label)
       if (value !== undefined && row && 'setting' in row) await row.setting.set(value as never)
       save(draft)
@@ -67,7 +86,7 @@ function holdRows<Settings extends object>(
     let values: (number | boolean)[] = options
       ? options.map((_, index) => index).filter((index) => index !== usual)
       : [!usual]
-    for (const birth of births) {
+    for (const birth of [...more, ...births]) {
       if (values.length === same.length) break
       const before = await draw(birth)
       const unchanged = []
@@ -115,4 +134,33 @@ holdRows('策天飞星', CetianTab, cetianSettingsDefault, cetianSections, (one)
   断语字体: { with: { showExplanation: true } },
   化曜: { taps: spirits },
   显示八字十神: { with: { showBaziDayun: true } }
+})
+
+const own = { with: { siHuaType: 2 } }
+/** By the stem of their year. */
+const bornIn = (...years: number[]) => years.map((one) => ({ date: `${one}-06-15`, time: '09:00' }))
+holdRows('紫微斗数', ZiweiTab, zwdsSettingsDefault, ziweiSections, (one) => useZwds().setZwdsSetting(one), {
+  安魁钺: { births: bornIn(1981, 1980, 1986) },
+  流年四化: { taps: year },
+  // In 2001 the fourth month came twice.
+  流月有闰月按: {
+    taps: [
+      [1, 2],
+      [2, 2],
+      [3, 3]
+    ]
+  },
+  甲: own,
+  戊: { ...own, births: bornIn(1988) },
+  庚: own,
+  辛: { ...own, births: bornIn(1981) },
+  壬: own,
+  癸: own,
+  '飞星盘 显示神煞': { with: { chartStyle: 1 } },
+  '四化盘 显示神煞': { with: { chartStyle: 2 } },
+  显示小限: { taps: year },
+  显示流年: { taps: year },
+  流年展示小限命宫: { with: { showMingGong: true }, taps: year },
+  // Earth is the element of their chart.
+  土长生: { births: [{ date: '1984-11-05', time: '10:20' }] }
 })
