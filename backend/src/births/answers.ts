@@ -10,7 +10,10 @@ import { birthShape } from './shape'
 
 const stamp = v.nullish(wholeNumber, 0)
 const sentBirths = v.array(keptRecord<ServerBirthInfo>({ id: wholeNumber, update_time: stamp }))
-const sentGroups = v.array(keptRecord<BirthGroup>({ id: wholeNumber, ids: v.array(wholeNumber), updateTime: stamp }))
+/** A folder may hold all of somebody's thousands of records. */
+const sentGroups = v.array(
+  keptRecord<BirthGroup>({ id: wholeNumber, ids: v.array(wholeNumber), updateTime: stamp }, 200_000)
+)
 const token = v.object({ token: text(100) })
 
 export const birthAnswers: Answers<BirthApi> = {

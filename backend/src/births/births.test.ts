@@ -75,6 +75,13 @@ test('of two copies the one changed last holds, and a deletion is final in any o
   expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })
 })
 
+test('a folder with thousands of records keeps nothing from the account', async () => {
+  const ids = Array.from({ length: 5000 }, (_, index) => 1_790_000_000_000 + index)
+  const lists = { list: [birth(5)], group_list: [group(8, { ids })] }
+  const { data } = await backend.ask('/Birth/Sync', lists, newPhone())
+  expect(data.group_list[0]?.ids).toHaveLength(5000)
+})
+
 test('a copied text brings the birth along, without its remark', async () => {
   const { data: text } = await backend.ask('/Birth/GetCodeString', birth(5, { name: '¥0123456789abcdef¥' }))
   expect(text).toMatch(/[a-z0-9]¥/)

@@ -65,15 +65,13 @@ export const allHeld = <Entry>(db: Database, userId: number, kind: SyncedKind<En
     )
     .map(({ rank, record }) => kind.answer(JSON.parse(record) as Entry, rank))
 
-const longestRecord = 20_000
-
 /**
  * A record whose fields only the phone has to know. What an older version let in must not keep the rest of a list from
  * the account, so nothing but the marks is checked.
  */
-export const keptRecord = <Entry>(marks: v.ObjectEntries) =>
+export const keptRecord = <Entry>(marks: v.ObjectEntries, longest = 20_000) =>
   v.pipe(
     v.looseObject(marks),
-    v.check((record) => JSON.stringify(record).length <= longestRecord, '有一条内容太长，无法同步'),
+    v.check((record) => JSON.stringify(record).length <= longest, '有一条内容太长，无法同步'),
     v.transform((record) => record as Entry)
   )
