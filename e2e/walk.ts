@@ -20,8 +20,9 @@ export const test = base.extend<{ backend: Backend }>({
     page.on('console', (message) => {
       if (message.type() === 'error') faults.push(message.text())
     })
-    // The home page asks newcomers for a birth of their own, at a moment that nobody can tell.
-    await page.addLocatorHandler(declineBirth(page), (button) => button.click())
+    // The home page asks newcomers for a birth of their own, at a moment that nobody can tell. Another question may take
+    // the place of this one before it is answered.
+    await page.addLocatorHandler(declineBirth(page), (button) => button.click({ timeout: 1000 }).catch(() => undefined))
     await use(page)
     expect(faults.filter((fault) => !/net::|request:fail/.test(fault))).toEqual([])
   },
