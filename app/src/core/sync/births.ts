@@ -23,12 +23,23 @@ export const syncBirths = syncOf({
     const { id, updateTime } = births.chartBirth
     const current = records.find((record) => record.id === id && record.updateTime !== updateTime)
     if (current) births.setChartBirth(current, true)
+    else if (isSample(births.chartBirth)) takeOwnBirth(records)
   }
 })
 
 /** The samples stay on the device, and go with the first records of the account. */
 const isSample = ({ setType }: BirthInfo) => setType === 0
 const ownBirths = () => useBirthInfos().birthInfoList.filter((birth) => !isSample(birth))
+
+/** On a new phone the user's own birth takes the place of the sample that stands for it. */
+function takeOwnBirth(records: BirthInfo[]) {
+  const { chartBirth, setChartBirth, setChartBirthLast } = useBirthInfos()
+  const own = records.find(({ type }) => type === self)
+  if (!own || chartBirth.type !== self) return
+  setChartBirth(own, true)
+  setChartBirthLast(null)
+}
+const self = 0
 
 /** Sends a record as it is now, when births are synchronised by themselves. */
 export async function uploadBirth({ id }: { id: number }) {

@@ -83,7 +83,12 @@ it('never sends samples, and keeps them until the account holds a record', async
   expect(useBirthInfos().birthInfoList).toHaveLength(3)
   answer(birthToServer(newBirth()))
   await syncBirths()
-  expect(useBirthInfos().birthInfoList).toMatchObject([{ name: '阿依努尔', setType: 2 }])
+  const births = useBirthInfos()
+  expect(births.birthInfoList).toMatchObject([{ name: '阿依努尔', setType: 2 }])
+  expect(births.chartBirth).toMatchObject({ name: '自己-示例' })
+  answer(birthToServer(newBirth()), birthToServer({ ...newBirth(), id: 7, type: 0, name: '小满' }))
+  await syncBirths()
+  expect(births.chartBirth).toMatchObject({ id: 7, name: '小满' })
 })
 
 it('leaves a sample in its folder when it becomes a record of the user’s own', async () => {
