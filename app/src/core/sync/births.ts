@@ -72,19 +72,31 @@ async function upload(
   if (!sent.length || !useLogin().loginInfo || !autoSync || !birth || !isOnline()) return undefined
   const stamps = new Map(sent.map(({ id, updateTime }) => [id, updateTime]))
   const arrived = noteSent(sent)
-  showLoading(s2t(words.running), { mask: true })
+  const hide = showBriefly(s2t(words.running))
   try {
     const { code } = await request.post('/Birth/Upload', body, { background: true, timeout: patience })
-    hideLoading()
+    hide()
     if (code !== 0) return undefined
     arrived()
     toast(s2t(words.done), { duration: 400 })
     return stamps
   } catch (error) {
-    hideLoading()
+    hide()
     console.warn('a change could not be uploaded', error)
     return undefined
   }
+}
+
+/** On a slow network the user goes on while the upload does. Gives back how to hide it earlier. */
+function showBriefly(text: string) {
+  let isShown = true
+  const hide = () => {
+    if (isShown) hideLoading()
+    isShown = false
+  }
+  showLoading(text, { mask: true })
+  setTimeout(hide, 1500)
+  return hide
 }
 
 /** What was changed meanwhile still has to be sent. */
