@@ -1,5 +1,5 @@
 import type { Migrations } from './core/database'
-import { addFirstPersons } from './famousBirths/persons'
+import { addFirstPersons, renewPersons } from './famousBirths/persons'
 
 // Times are milliseconds since 1970 unless a comment says otherwise.
 export const migrations: Migrations = [
@@ -166,5 +166,9 @@ export const migrations: Migrations = [
   (db) => {
     // New accounts began with Aries in all three places, whoever made them.
     db.exec('UPDATE users SET sun = 0, moon = 0, "asc" = 0 WHERE sun = 1 AND moon = 1 AND "asc" = 1')
+  },
+  // One was born by the clock of Bern, the hour of the other was written down long after.
+  (db) => {
+    renewPersons(db, ['荣格', '朱元璋'])
   }
 ]

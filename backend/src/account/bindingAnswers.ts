@@ -35,8 +35,7 @@ export const bindingAnswers: Answers<Pick<AccountApi, BindingPath>> = {
   },
 
   '/User/SetPassword': async ({ db, user, read }) => {
-    const { id } = user()
-    await setPassword(db, id, read(v.object({ password })).password)
+    await setPassword(db, user(), read(v.object({ password })).password)
     return null
   }
 }

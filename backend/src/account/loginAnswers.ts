@@ -33,14 +33,14 @@ export const loginAnswers: Answers<Pick<AccountApi, LoginPath>> = {
     return logInByCode(db, 'email', sent.email, sent)
   },
 
-  '/User/LoginByPassword': async ({ db, read }) => {
+  '/User/LoginByPassword': async ({ db, read, askedFrom }) => {
     const { account, password } = read(
       v.object({
         account: v.pipe(v.string(), v.trim(), v.toLowerCase(), v.minLength(1, '账号不能为空'), v.maxLength(100)),
         password: v.pipe(v.string(), v.minLength(1, '密码不能为空'), v.maxLength(100))
       })
     )
-    return loginInfo(db, await logInByPassword(db, account, password))
+    return loginInfo(db, await logInByPassword(db, account, password, askedFrom))
   },
 
   '/User/LoginUniVerify': ({ db, settings, readPart }) => {

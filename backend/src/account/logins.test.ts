@@ -87,15 +87,61 @@ test('a number gets ten codes an hour, a household twenty', async () => {
   expect((await send()).msg).toContain('10次')
   expect(await tenTimes((count) => `1390000000${count}`)).toEqual(allSent)
   expect((await send('13900000010')).msg).toContain('网络')
-  // A server in front of this one names the household that asks.
-  const elsewhere = await fetch(`${url}/backend/UserEnd/User/SendVerifyCode`, {
-    method: 'POST',
-    headers: { 'X-Forwarded-For': '203.0.113.7' },
-    body: JSON.stringify({ tel: '13900000010', ...seen })
-  })
-  expect(await elsewhere.json()).toMatchObject({ code: 0 })
+  expect(await sendFrom('203.0.113.7', '13900000010')).toMatchObject({ code: 0 })
   later(hour)
   expect(await send()).toMatchObject({ code: 0 })
+
+  // One household again, whatever its long addresses end with.
+  const long = (count: number) => sendFrom(`2001:db8:1:2:${count}::${count}`, `1370000000${count}`)
+  expect((await Promise.all(Array.from({ length: 10 }, (_, count) => long(count)))).map(({ code }) => code)).toEqual(
+    allSent
+  )
+  await Promise.all(Array.from({ length: 10 }, (_, count) => sendFrom('2001:db8:1:2::9', `1360000000${count}`)))
+  expect((await long(0)).msg).toContain('网络')
+  expect(await sendFrom('2001:db8:1:3::9', '13700000000')).toMatchObject({ code: 0 })
+})
+
+/** A server in front of this one names the household that asks. */
+async function sendFrom(address: string, to: string) {
+  const reply = await fetch(`${url}/backend/UserEnd/User/SendVerifyCode`, {
+    method: 'POST',
+    headers: { 'X-Forwarded-For': address },
+    body: JSON.stringify({ tel: to, ...seen })
+  })
+  return (await reply.json()) as { code: number; msg: string }
+}
+
+test('who guesses at codes gets no more of them for a day, whomever they are for', async () => {
+  for (const to of ['13800000001', '13800000002', '13800000003', '13800000004']) {
+    expect(await send(to)).toMatchObject({ code: 0 })
+    const wrong = wrongFor(codeSentTo(dataDir, to))
+    await Promise.all(Array.from({ length: 5 }, () => logIn(wrong, to)))
+    later(hour)
+  }
+  expect((await send('13800000006')).msg).toContain('明天')
+  expect(await sendFrom('203.0.113.8', '13800000006')).toMatchObject({ code: 0 })
+  later(24 * hour)
+  expect(await send('13800000006')).toMatchObject({ code: 0 })
+})
+
+test('a new password ends the logins of those who knew the old one', async () => {
+  const { token } = await register()
+  const other = await register()
+  const isIn = async (login: string) => (await ask('/User/Info', {}, login)).code === 0
+  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
+  expect(await isIn(other.token)).toBe(true)
+  await ask('/User/SetPassword', { password: 'moon in 8' }, token)
+  expect([await isIn(token), await isIn(other.token)]).toEqual([true, false])
+})
+
+test('the same few passwords cannot be tried on everybody', async () => {
+  const { token } = await register()
+  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
+  const enter = (account: string, password = 'a1234567') => ask('/User/LoginByPassword', { account, password })
+  for (let count = 0; count < 120; count++) expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
+  await Promise.all(Array.from({ length: 100 }, (_, count) => enter(String(13900000000 + count))))
+  expect((await enter('13900000100')).msg).toContain('网络')
+  expect((await enter(tel, 'moon in 7')).msg).toContain('网络')
 })
 
 test('an invitation earns coins for both, once, and one that does not exist costs no code', async () => {

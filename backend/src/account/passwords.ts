@@ -1,14 +1,19 @@
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
 import { hashSecret, matchesSecret } from './secrets'
-import { logIn } from './users'
+import { logIn, tokenHash, type User } from './users'
 
 const day = 24 * 3_600_000
 const mostWrong = 20
+/** A few words open some account among thousands. */
+const mostWrongFromOneAddress = 100
 
-export async function setPassword(db: Database, userId: number, password: string) {
+export async function setPassword(db: Database, { id: userId, token }: User, password: string) {
   const hash = await hashSecret(password)
   db.transaction(() => {
+    // Whoever knew the old one is out.
+    const hadOne = db.get('SELECT 1 FROM passwords WHERE user_id = ?', userId)
+    if (hadOne) db.run('DELETE FROM logins WHERE user_id = ? AND token_hash <> ?', userId, tokenHash(token))
     db.run(
       'INSERT INTO passwords (user_id, hash) VALUES (?, ?) ON CONFLICT (user_id) DO UPDATE SET hash = excluded.hash',
       userId,
@@ -20,7 +25,7 @@ export async function setPassword(db: Database, userId: number, password: string
 }
 
 /** The account goes by the number or the e-mail address that it is bound to. */
-export async function logInByPassword(db: Database, account: string, password: string) {
+export async function logInByPassword(db: Database, account: string, password: string, askedFrom: string) {
   const held = db.get<{ id: number; hash: string | null }>(
     `SELECT id, hash FROM users LEFT JOIN passwords ON user_id = id
      WHERE (tel = ? AND tel <> '') OR (email = ? AND email <> '')`,
@@ -29,27 +34,30 @@ export async function logInByPassword(db: Database, account: string, password: s
   )
   // Names that nobody has are treated alike, so that nobody learns which ones exist.
   const counted = held ? String(held.id) : `? ${account}`
-  countGuess(db, counted)
+  const network = `from ${askedFrom}`
+  db.transaction(() => {
+    countGuess(db, network, mostWrongFromOneAddress, '你所在的网络今天输错了太多密码，请用验证码登录，或换一个网络')
+    countGuess(db, counted, mostWrong, '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
+  })
   const matches = await matchesSecret(password, held?.hash ?? undefined)
   if (!held || !matches) throw new Refusal('账号或密码不对。没有设置过密码的话，请用验证码登录')
   return db.transaction(() => {
     db.run('DELETE FROM wrong_passwords WHERE account = ?', counted)
+    db.run('UPDATE wrong_passwords SET count = count - 1 WHERE account = ?', network)
     return logIn(db, held.id)
   })
 }
 
 /** Counted before it is compared, so that many guesses at once get no further. */
-function countGuess(db: Database, account: string) {
+function countGuess(db: Database, of: string, most: number, refusal: string) {
   const now = Date.now()
-  db.transaction(() => {
-    db.run('DELETE FROM wrong_passwords WHERE last_at <= ?', now - day)
-    const { changes } = db.run(
-      `INSERT INTO wrong_passwords (account, count, last_at) VALUES (?, 1, ?)
-       ON CONFLICT (account) DO UPDATE SET count = count + 1, last_at = excluded.last_at WHERE count < ?`,
-      account,
-      now,
-      mostWrong
-    )
-    if (!changes) throw new Refusal('密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
-  })
+  db.run('DELETE FROM wrong_passwords WHERE last_at <= ?', now - day)
+  const { changes } = db.run(
+    `INSERT INTO wrong_passwords (account, count, last_at) VALUES (?, 1, ?)
+     ON CONFLICT (account) DO UPDATE SET count = count + 1, last_at = excluded.last_at WHERE count < ?`,
+    of,
+    now,
+    most
+  )
+  if (!changes) throw new Refusal(refusal)
 }

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
+import { isIPv6 } from 'node:net'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
@@ -124,8 +125,12 @@ function askerOf(context: Context, house: House): Pick<Question<never>, 'askedFr
 function addressOf({ env, req }: Context) {
   const address = env.incoming.socket.remoteAddress ?? ''
   const isHere = /^(::1|(::ffff:)?127\..*)$/.test(address)
-  return (isHere && req.header('X-Forwarded-For')?.split(',').at(-1)?.trim()) || address
+  return networkOf((isHere && req.header('X-Forwarded-For')?.split(',').at(-1)?.trim()) || address)
 }
+
+/** Of the new, long addresses every household has more than anybody can count: their first half tells it apart. */
+const networkOf = (address: string) =>
+  isIPv6(address) && !address.includes('.') ? address.replace(/::.*/, '').split(':', 4).join(':') : address
 
 /** The app marks its requests with a digest of the second in which it sends them. */
 function isFromApp({ req }: Context, salt: string) {

@@ -22,6 +22,18 @@ export function addFirstPersons(db: Database) {
   }
 }
 
+/** Writes anew what is told of some of them, where the staff has not taken them out. */
+export function renewPersons(db: Database, names: readonly string[]) {
+  for (const person of people.filter(({ name }) => names.includes(name))) {
+    db.run(
+      "UPDATE famous_births SET info = ?, notes = ? WHERE user_id IS NULL AND json_extract(info, '$.name') = ?",
+      JSON.stringify(birthOf(person, known)),
+      JSON.stringify(notesOn(person)),
+      person.name
+    )
+  }
+}
+
 function notesOn(person: Person): FamousNotes {
   const { rating, source, range = '', within = [0, 0], brief, life, events, work, study, bond } = person
   const { health = '', wealth = '', society = '', love = '' } = person

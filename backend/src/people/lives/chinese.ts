@@ -101,7 +101,7 @@ export const chinese: Person[] = [
     place: '安徽,滁州,凤阳',
     lat: 32.87,
     lng: 117.56,
-    rating: 'A',
+    rating: 'B',
     source: '《明太祖实录》',
     within: [60, 60],
     range: '天历元年九月十八日未时',
