@@ -1,5 +1,5 @@
 import type { Migrations } from './core/database'
-import { addFirstPersons, renewPersons } from './famousBirths/persons'
+import { addFirstPersons, renewFirstPersons } from './famousBirths/persons'
 
 // Times are milliseconds since 1970 unless a comment says otherwise.
 export const migrations: Migrations = [
@@ -167,8 +167,6 @@ export const migrations: Migrations = [
     // New accounts began with Aries in all three places, whoever made them.
     db.exec('UPDATE users SET sun = 0, moon = 0, "asc" = 0 WHERE sun = 1 AND moon = 1 AND "asc" = 1')
   },
-  // One was born by the clock of Bern, the hour of the other was written down long after.
-  (db) => {
-    renewPersons(db, ['荣格', '朱元璋'])
-  }
+  // How exact their hours are was told for a third of them only.
+  renewFirstPersons
 ]

@@ -1,6 +1,6 @@
 import type { BirthAnalysisRecord } from '@korvani/contract'
 import { categories } from '../people/categories'
-import { birthOf, people } from '../people/people'
+import { birthOf, isTimeKnown, leewayOf, people } from '../people/people'
 import type { Person } from '../people/person'
 
 export interface ResearchRecord {
@@ -42,7 +42,8 @@ function researchRecord(person: Person, index: number): ResearchRecord {
   }
 }
 
-function sourceNotes({ source, range, within }: Person) {
-  const span = within && `可能早${within[0]}分钟，或晚${within[1]}分钟`
-  return [source, range, span].filter(Boolean).join('\n')
+function sourceNotes(person: Person) {
+  const [earlier, later] = leewayOf(person)
+  const isTold = isTimeKnown(person) && earlier + later > 0
+  return [person.source, person.range, isTold && `可能早${earlier}分钟，或晚${later}分钟`].filter(Boolean).join('\n')
 }

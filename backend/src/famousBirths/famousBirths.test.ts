@@ -57,6 +57,23 @@ const wellKnown = {
   伊丽莎白二世: [2, 5, 10]
 }
 
+test('no hour is told as more exact than it was written down', async () => {
+  const { token } = userOfType(0)
+  const leewayOf = async (search: string) => {
+    const { data } = await backend.ask('/BirthFamous/List', { page: 1, num: 1, search, search_type: 0 }, token)
+    return data.list.map(({ info, minute_minus, minute_add }) => [info.time, minute_minus, minute_add])[0]
+  }
+  // Told to the double hour, the hour, the half, the quarter, the minute, and not at all.
+  expect(await Promise.all(['苏轼', '梵高', '弗洛伊德', '毕加索', '阿姆斯特朗', '鲁迅'].map(leewayOf))).toEqual([
+    ['06:00', 60, 60],
+    ['11:00', 30, 30],
+    ['18:30', 15, 15],
+    ['23:15', 7, 7],
+    ['00:31', 0, 0],
+    ['12:00', 720, 719]
+  ])
+})
+
 test('the library opens for users only, and tells when it lacks a record', async () => {
   expect(await backend.ask('/BirthFamous/Get', { id: 1001 })).toMatchObject({ code: 401 })
   expect(await backend.ask('/BirthFamous/Get', { id: 7 }, userOfType(0).token)).toMatchObject({ code: 1, data: null })

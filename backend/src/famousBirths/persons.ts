@@ -1,6 +1,6 @@
 import type { FamousNotes } from '@korvani/contract'
 import type { Database } from '../core/database'
-import { birthOf, people } from '../people/people'
+import { birthOf, leewayOf, people } from '../people/people'
 import type { Person, Rating } from '../people/person'
 
 /** Above the ids of the sample births on every phone, below those that the database gives to new records. */
@@ -10,38 +10,32 @@ const firstId = 101
 const known = 8
 
 /** The library begins with people of history. Where they stand already they are written anew. */
-export function addFirstPersons(db: Database) {
-  for (const [index, person] of people.entries()) {
-    db.run(
-      'INSERT OR REPLACE INTO famous_births (id, info, notes) VALUES (?, ?, ?)',
-      // The list begins with the highest.
-      firstId + people.length - 1 - index,
-      JSON.stringify(birthOf(person, known)),
-      JSON.stringify(notesOn(person))
-    )
-  }
+export const addFirstPersons = (db: Database) => {
+  write(db, 'INSERT OR REPLACE INTO famous_births (info, notes, id) VALUES (?, ?, ?)')
 }
 
-/** Writes anew what is told of some of them, where the staff has not taken them out. */
-export function renewPersons(db: Database, names: readonly string[]) {
-  for (const person of people.filter(({ name }) => names.includes(name))) {
-    db.run(
-      "UPDATE famous_births SET info = ?, notes = ? WHERE user_id IS NULL AND json_extract(info, '$.name') = ?",
-      JSON.stringify(birthOf(person, known)),
-      JSON.stringify(notesOn(person)),
-      person.name
-    )
+/** Tells them anew, without those whom the staff has taken out. */
+export const renewFirstPersons = (db: Database) => {
+  write(db, 'UPDATE famous_births SET info = ?, notes = ? WHERE id = ?')
+}
+
+function write(db: Database, statement: string) {
+  for (const [index, person] of people.entries()) {
+    // The list begins with the highest id.
+    const id = firstId + people.length - 1 - index
+    db.run(statement, JSON.stringify(birthOf(person, known)), JSON.stringify(notesOn(person)), id)
   }
 }
 
 function notesOn(person: Person): FamousNotes {
-  const { rating, source, range = '', within = [0, 0], brief, life, events, work, study, bond } = person
+  const { rating, source, range = '', brief, life, events, work, study, bond } = person
+  const [minute_minus, minute_add] = leewayOf(person)
   const { health = '', wealth = '', society = '', love = '' } = person
   return {
     accuracy: accuracies[rating],
     datetime_range: range,
-    minute_minus: within[0],
-    minute_add: within[1],
+    minute_minus,
+    minute_add,
     brief,
     desc: [life, ...events].join('\n'),
     occupation: work,

@@ -19,6 +19,16 @@ export const people: readonly Person[] = Array.from(
 
 export const isTimeKnown = ({ rating }: Person) => rating !== 'X' && rating !== 'XX'
 
+/** Minutes by which the birth may have been earlier and later. Clocks were read to the quarter, or only to the hour. */
+export function leewayOf(person: Person): [earlier: number, later: number] {
+  if (!isTimeKnown(person)) return [720, 719]
+  if (person.within) return person.within
+  const minute = Number(person.born.slice(-2))
+  const step = [60, 30, 15, 5].find((step) => minute % step === 0) ?? 1
+  const leeway = Math.floor(step / 2)
+  return [leeway, leeway]
+}
+
 /** The birth as the app keeps births. Without an hour it stands at noon. */
 export function birthOf(person: Person, type: number): Omit<ServerBirthInfo, 'id'> {
   const { name, latin, sex, place, lat, lng, summer = 0, source, range } = person
