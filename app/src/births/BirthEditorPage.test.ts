@@ -109,7 +109,7 @@ test('a page that comes back with an old record takes the newer one', async () =
 test('a known person is saved as it was loaded, but for what was changed', async () => {
   const notes = { accuracy: 80, datetime_range: '清晨', minute_minus: 15, minute_add: 30, brief: '', desc: '行万里路' }
   const texts = { occupation: '', education: '', health: '', wealth: '', society: '', marriage: '', love: '' }
-  const info = birthToServer({ ...sampleSelf(), id: 1001, name: '徐霞客', remark: '江阴人' })
+  const info = birthToServer({ ...sampleSelf(), id: 1001, sun: 5, name: '徐霞客', remark: '江阴人' })
   const known = { ...notes, ...texts, data_source: '家谱' }
   post.mockRejectedValueOnce(new HttpFailure('away'))
   const { view, press } = await open('isFamous=true&id=1001')
@@ -123,7 +123,7 @@ test('a known person is saved as it was loaded, but for what was changed', async
     ...known,
     minute_minus: null,
     id: 1001,
-    birth_info: expect.objectContaining({ name: '徐霞客', remark: '江阴人' })
+    birth_info: expect.objectContaining({ name: '徐霞客', sun: 12, remark: '江阴人' })
   })
   expect(post).toHaveBeenLastCalledWith('/BirthFamous/Edit', body)
   expect(goBackAndCall).toHaveBeenCalledWith('refresh')
