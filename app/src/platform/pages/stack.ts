@@ -108,7 +108,8 @@ export async function goBackAndCall(name: string, ...args: unknown[]) {
 }
 
 const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0] ?? ''))
-const withSlash = (url: string) => (url.startsWith('/') ? url : `/${url}`)
+/** One alone: two would name another server, where nobody is led. */
+const withSlash = (url: string) => url.replace(/^\/*/, '/')
 
 async function go(way: Way, address: string, handed?: object) {
   const url = withSlash(address)
