@@ -68,13 +68,16 @@ test('a new search replaces the list, whatever of the old one is still on its wa
   expect(paged.list.value).toEqual(['b1'])
 })
 
-test('an unreached server is told from a search that finds nothing', async () => {
+test('a server that was not reached, or refused, is told from a search that finds nothing', async () => {
   const { paged, open } = start()
   void paged.refresh()
   await open[0]?.fail()
   expect([paged.failed.value, paged.answered.value]).toEqual([true, false])
+  void paged.refresh()
+  await open[1]?.answer(undefined)
+  expect([paged.failed.value, paged.answered.value]).toEqual([true, false])
 
   void paged.refresh()
-  await open[1]?.answer({ list: [], total: 0 })
+  await open[2]?.answer({ list: [], total: 0 })
   expect([paged.failed.value, paged.answered.value]).toEqual([false, true])
 })

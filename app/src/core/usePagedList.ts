@@ -29,7 +29,7 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
   const list = shallowRef<readonly Item[]>([])
   /** The list answers a question: when it is empty, nothing was found. */
   const answered = ref(false)
-  /** Nothing can be shown because the server was not reached. */
+  /** Nothing can be shown because the server was not reached, or refused. */
   const failed = ref(false)
   const busy = ref(false)
   const isEnd = ref(true)
@@ -41,7 +41,11 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
     failed.value = false
     try {
       const reply = await fetch(asked.query, asked.page)
-      if (!isNewest() || !reply) return
+      if (!isNewest()) return
+      if (!reply) {
+        failed.value = !answered.value
+        return
+      }
       list.value = asked.page === 1 ? reply.list : [...list.value, ...reply.list]
       isEnd.value = !reply.list.length || ('total' in reply ? list.value.length >= reply.total : reply.isLast)
       answered.value = true
