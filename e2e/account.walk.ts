@@ -36,7 +36,8 @@ test('a person registers, makes the account their own, comes back with a passwor
 
   await openAccount(page)
   await page.getByRole('button', { name: '绑定邮箱号' }).click()
-  await page.getByPlaceholder('请输入邮箱', { exact: true }).fill(email)
+  // With the space that keyboards put after what they complete.
+  await page.getByPlaceholder('请输入邮箱', { exact: true }).fill(`${email} `)
   await page.getByPlaceholder('请输入邮箱验证码').fill(await askForCode(page, outbox, email))
   await shown(page, '绑定').click()
   await expect(page.getByRole('button', { name: `绑定邮箱号 ${email}` })).toBeVisible()
