@@ -83,6 +83,11 @@ test('a palace shows what belongs to it, in every style, and the chart of now is
   await page.getByRole('button', { name: '其他' }).click()
   await page.getByRole('button', { name: '流年盘' }).click()
   await expect(shown(page)).toContainText('流年 ')
+  // The hour before midnight belongs to the next day.
+  await page.clock.setFixedTime('2026-06-15T23:30:00+08:00')
+  await page.getByRole('button', { name: '其他' }).click()
+  await page.getByRole('button', { name: '流时盘' }).click()
+  await expect(shown(page)).toHaveText('2026-06-16 五月初二子时')
 })
 
 test('settings change what they name once they are confirmed', async ({ page }) => {
