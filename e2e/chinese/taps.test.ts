@@ -11,7 +11,9 @@ import { network, openTab } from './openTab'
 const births = [
   { date: '1984-12-10', time: '23:40' },
   { date: '2000-03-06', time: '06:20', sex: 2 },
-  { date: '1992-02-04', time: '18:50', lat: -33.9, lng: 151.2, birthZone: -11 }
+  { date: '1992-02-04', time: '18:50', lat: -33.9, lng: 151.2, birthZone: -11 },
+  // Whose first decade lies ahead, in the far north and west.
+  { date: '2025-11-08', time: '00:30', lat: 64.1, lng: -21.9, birthZone: 0 }
 ]
 const seeds = process.env['SEEDS']?.split(',').map(Number) ?? [1, 2]
 const tabs = { 子平星宫: ZipingTab, 策天飞星: CetianTab, 紫微斗数: ZiweiTab }
