@@ -172,6 +172,28 @@ describe('a sheet', () => {
     expect(fail).toHaveBeenCalledExactlyOnceWith('fail')
     await pass(200)
     expect(document.activeElement).toBe(field)
+
+    // A sheet that leads to another is gone when that one closes.
+    await turn({ success: () => void popModalConfirm({}) })
+    await press('确定')
+    await pass(200)
+    sheet()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }))
+    await pass(200)
+    expect(document.activeElement).toBe(field)
+  })
+
+  test('goes by its title, by that of what stands in its place, or else by its question', async () => {
+    const name = () => {
+      const frame = sheet()
+      const labels = frame?.getAttribute('aria-labelledby')?.split(' ') ?? []
+      return frame?.getAttribute('aria-label') ?? labels.map((id) => document.getElementById(id)?.textContent).join()
+    }
+    await turn({ title: '选择时间' })
+    expect(name()).toBe('选择时间')
+    await pop({ title: '提示', content: '确定吗？' })
+    expect(name()).toBe('提示')
+    await pop({ content: '确定吗？' })
+    expect(name()).toBe('确定吗？')
   })
 })
 

@@ -31,12 +31,14 @@ export const lunarCalendar: Calendar = {
     const place = months.findIndex(({ month }) => month === lunar.month)
     return [
       {
+        name: '月',
         rows: months.map(({ month }) => s2t(monthText(month))),
         position: place,
         endless: true,
         turnedTo: (position) => withMonth(lunar, position)
       },
       {
+        name: '日',
         rows: lunarDayNames.slice(0, months[place]?.dayCount),
         position: lunar.day - 1,
         endless: true,

@@ -11,12 +11,14 @@ export const solarCalendar: Calendar = {
     const days = daysOf(moment.year, moment.month)
     return [
       {
+        name: '月',
         rows: months,
         position: moment.month - 1,
         endless: true,
         turnedTo: (position) => onCalendar({ ...moment, month: position + 1 })
       },
       {
+        name: '日',
         rows: days.map((day) => `${day}日`),
         position: days.indexOf(moment.day),
         endless: true,

@@ -10,6 +10,7 @@ export interface Calendar {
 }
 
 export interface Wheel {
+  name: string
   rows: readonly string[]
   position: number
   /** The first row follows on the last. */
@@ -43,6 +44,7 @@ const digits = rows(10, (digit) => `${digit}年`)
 const minutes = rows(60, twoDigits)
 
 const usualYearWheel = (year: number, turnTo: (year: number) => Moment): Wheel => ({
+  name: '年',
   rows: usualYears,
   position: year - firstUsualYear,
   turnedTo: (position) => turnTo(firstUsualYear + position)
@@ -55,21 +57,32 @@ function digitWheels(year: number, turnTo: (year: number) => Moment): Wheel[] {
   const digit = year % 10
   return [
     {
+      name: '年的前两位',
       rows: centuries,
       position: century - 1,
       turnedTo: (position) => turnTo(year + 100 * (position + 1 - century))
     },
     {
+      name: '年的第三位',
       rows: decades,
       position: decade,
       endless: true,
       turnedTo: (position) => turnTo(year + 10 * (position - decade))
     },
-    { rows: digits, position: digit, endless: true, turnedTo: (position) => turnTo(year + position - digit) }
+    {
+      name: '年的末位',
+      rows: digits,
+      position: digit,
+      endless: true,
+      turnedTo: (position) => turnTo(year + position - digit)
+    }
   ]
 }
 
-const clockWheel = (moment: Moment, hand: 'hour' | 'minute' | 'second', rows: readonly string[]): Wheel => ({
+const hands = { hour: '时', minute: '分', second: '秒' }
+
+const clockWheel = (moment: Moment, hand: keyof typeof hands, rows: readonly string[]): Wheel => ({
+  name: hands[hand],
   rows,
   position: moment[hand],
   endless: true,
