@@ -7,6 +7,7 @@ import { restartApp } from '@/platform/lifecycle'
 import { openStorage, readStored, writeStored } from '@/platform/storage'
 import { usePay, useShow } from '@/store/server'
 import { launch } from './launch'
+import { serverAnswers } from './reach'
 import { request } from './request'
 import { tellStorageProblems } from './storageProblems'
 
@@ -60,6 +61,16 @@ it('starts without the server and asks it again when it returns', async () => {
   see('hidden')
   see('visible')
   expect(asked).toEqual([])
+})
+
+it('gives what failed another chance when the network returns, and when the user does', async () => {
+  launch()
+  for (const comeBack of [() => dispatchEvent(new Event('online')), () => see('visible')]) {
+    await expect(request.get('/User/Info')).rejects.toThrow()
+    expect(serverAnswers.value).toBe(false)
+    comeBack()
+    expect(serverAnswers.value).toBe(true)
+  }
 })
 
 it('starts afresh after more than an hour in the background', () => {

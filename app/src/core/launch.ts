@@ -7,7 +7,7 @@ import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
 import { getUserInfo } from './account'
 import { guardPages } from './guard'
-import { serverAnswers } from './request'
+import { serverAnswers } from './reach'
 import { refreshServerState } from './serverState'
 import { tellStorageProblems } from './storageProblems'
 import { setupTheme } from './theme'
@@ -51,6 +51,7 @@ function show() {
     if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
   }
   if (!useShow().showInfo.updated) void refreshServerState()
+  serverAnswers.value = true
   lookForBirthCode()
 }
 
@@ -77,6 +78,7 @@ function followServer() {
   const network = useNetwork()
   const noteNetwork = (online: boolean) => {
     network.updateNetwork(online ? 1 : 0)
+    if (online) serverAnswers.value = true
   }
   noteNetwork(isOnline())
   onNetwork(noteNetwork)

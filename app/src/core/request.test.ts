@@ -4,7 +4,8 @@ import type { LoginInfo } from '@korvani/contract'
 import * as feedback from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { useLogin } from '@/store/server'
-import { request, serverAnswers } from './request'
+import { serverAnswers } from './reach'
+import { request } from './request'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 

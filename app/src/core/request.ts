@@ -1,11 +1,11 @@
 import { md5 } from 'js-md5'
-import { shallowRef } from 'vue'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
 import { isOnline } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { exchange, HttpFailure, withQuery, type HttpReply, type HttpRequest } from '@/platform/http'
 import { useApp } from '@/store/app'
 import { useLogin } from '@/store/server'
+import { serverAnswers } from './reach'
 import { s2t } from './s2t'
 
 export interface RequestOptions {
@@ -39,9 +39,6 @@ export const request: { get: Send; post: Send } = {
 
 /** Paths begin with a slash too: the doubled one belongs to the server's addresses. */
 export const backendUrl: string = import.meta.env.VITE_BACKEND ?? '/backend/UserEnd/'
-
-/** Turns true with the first reply that the user gets after requests found no server. */
-export const serverAnswers = shallowRef(true)
 
 const salt: string = import.meta.env.VITE_REQUEST_SALT ?? 'korvani-request-salt'
 const appVersion = '61221'

@@ -13,7 +13,7 @@ export function setupTheme() {
   stop()
   const store = useTheme()
   const follow = () => {
-    applyTheme(store.themeType === 'auto' ? systemTheme() : store.themeType)
+    applyTheme(store.themeType in barGround ? (store.themeType as Theme) : systemTheme())
   }
   const stops = [
     onSystemTheme(follow),

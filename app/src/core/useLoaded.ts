@@ -2,10 +2,10 @@ import { computed, shallowRef, watch } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { onPageLoad, onPullDown } from '@/platform/pages'
-import { useNetwork } from '@/store/app'
 import { useLogin } from '@/store/server'
 import { latest } from './latest'
-import { loginEndedCodes, request, serverAnswers, type RequestOptions } from './request'
+import { isServerReached } from './reach'
+import { loginEndedCodes, request, type RequestOptions } from './request'
 import { s2t } from './s2t'
 
 /**
@@ -29,7 +29,6 @@ export function useLoaded<P extends Path>(
     query
   }: { method?: 'get' | 'post'; forgets?: boolean; query?: RequestOptions['query'] } = {}
 ) {
-  const network = useNetwork()
   const data = shallowRef<Data<P>>()
   const busy = shallowRef(false)
   const failure = shallowRef<Problem>()
@@ -61,8 +60,7 @@ export function useLoaded<P extends Path>(
   })
   onPageLoad(() => load())
   onPullDown(() => load())
-  const isReached = () => Boolean(network.networkStatus && serverAnswers.value)
-  watch([isReached, () => useLogin().loginInfo], ([reached, login], [wasReached]) => {
+  watch([isServerReached, () => useLogin().loginInfo], ([reached, login], [wasReached]) => {
     const isBack = failure.value?.needsLogin ? login : reached && !wasReached
     if (isBack && failure.value) void load()
   })

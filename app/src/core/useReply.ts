@@ -1,8 +1,8 @@
 import { computed, shallowRef, watch } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
-import { useNetwork } from '@/store/app'
 import { latest } from './latest'
+import { isServerReached } from './reach'
 import { request } from './request'
 import { s2t } from './s2t'
 
@@ -36,8 +36,6 @@ export function useReply<P extends Path, Look = undefined>(
     isShown?: () => boolean
   } = {}
 ) {
-  const network = useNetwork()
-
   const wanted = computed<Wish<P, Look>>((before) => (isShown() || !before ? wish() : before))
   const wantedText = computed(() => textOf(wanted.value.body))
 
@@ -63,12 +61,9 @@ export function useReply<P extends Path, Look = undefined>(
     }
   })
   watch(wantedText, load)
-  watch(
-    () => network.networkStatus,
-    (online) => {
-      if (online && problem.value) void load()
-    }
-  )
+  watch(isServerReached, (reached) => {
+    if (reached && problem.value) void load()
+  })
 
   /** The look follows at once in what needs no new answer. */
   const shown = computed<{ data: Data<P>; look: Look } | undefined>((before) =>
