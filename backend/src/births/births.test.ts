@@ -89,6 +89,8 @@ test('a copied text brings the birth along, without its remark', async () => {
   expect(data.birth_info).toMatchObject({ name: '¥0123456789abcdef¥', date: '1990-04-20' })
   expect(data.birth_info.remark).toBeUndefined()
   expect(await backend.ask('/Birth/GetByCode', { data: '特价 100¥' })).toMatchObject({ code: 1 })
+  // While a long text is looked through everybody waits.
+  expect(await backend.ask('/Birth/GetByCode', { data: '0'.repeat(250_000) })).toMatchObject({ code: 1 })
 })
 
 test('an invitation brings one record into the account of the inviter, once', async () => {

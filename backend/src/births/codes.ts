@@ -19,7 +19,8 @@ export function newCodeText(db: Database, birth: ServerBirthInfo) {
 }
 
 export function birthOfCode(db: Database, copied: string) {
-  const code = /.*¥([0-9a-f]{16})¥/s.exec(copied)?.[1]
+  // The last one, found in one pass: what was copied may be a whole book.
+  const [code] = copied.match(/(?<=¥)[0-9a-f]{16}(?=¥)/g)?.slice(-1) ?? []
   const row =
     code &&
     db.get<{ birth: string }>(
