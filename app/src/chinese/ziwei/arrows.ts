@@ -52,24 +52,33 @@ const inward: readonly Start[] = [
 
 const length = 30
 
-/** From where to where the nth short arrow of a palace goes. */
+/**
+ * From where to where the nth short arrow of a palace goes. They stand side by side along its edge; those that leave a
+ * corner for the centre follow each other, since beside the first one are the words of the next palace.
+ */
 export function shortArrow(branch: number, way: 'outward' | 'inward', n: number): [from: Point, to: Point] {
   const [edge, degrees, end, first] = (way === 'outward' ? outward : inward)[branch] ?? ['top', 0, 'left', 0]
   const { left, top } = cornerOf(branch)
-  const offset = first + 30 * n
+  const isInLine = way === 'inward' && branch % 3 === 2
+  const offset = first + (isInLine ? 0 : length * n)
   const along = {
     left: { x: left + offset },
     right: { x: left + cell.width - offset - length },
     top: { y: top + offset },
     bottom: { y: top + cell.height - offset }
   }[end]
-  const from = {
+  const start = {
     x: edge === 'left' ? left : left + cell.width,
     y: edge === 'top' ? top : top + cell.height,
     ...along
   }
   const angle = (degrees * Math.PI) / 180
-  return [from, { x: from.x + length * Math.cos(angle), y: from.y + length * Math.sin(angle) }]
+  const after = (distance: number): Point => ({
+    x: start.x + distance * Math.cos(angle),
+    y: start.y + distance * Math.sin(angle)
+  })
+  const before = isInLine ? 1.3 * length * n : 0
+  return [after(before), after(before + length)]
 }
 
 export function cornerOf(branch: number) {

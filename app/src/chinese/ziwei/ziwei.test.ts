@@ -136,8 +136,13 @@ test('arrows leave the ring, or cross its middle from palace to palace', () => {
   for (let branch = 0; branch < 12; branch++) {
     const [, out] = shortArrow(branch, 'outward', 0)
     expect(out.x < 0 || out.x > ring.width || out.y < 0 || out.y > ring.height, linePath(out)).toBe(true)
-    const [, into] = shortArrow(branch, 'inward', 0)
-    expect(into.x > ring.width / 4 && into.x < ring.width * 0.75, linePath(into)).toBe(true)
+    for (const n of [0, 1, 2]) {
+      // None lies over another palace.
+      const [start, end] = shortArrow(branch, 'inward', n)
+      const isCentral = (place: number, whole: number) => place > whole / 4 && place < whole * 0.75
+      const isInside = isCentral((start.x + end.x) / 2, ring.width) && isCentral((start.y + end.y) / 2, ring.height)
+      expect(isInside, `${branch} ${n} ${linePath(start, end)}`).toBe(true)
+    }
     const [from, to] = [anchorOf(branch), anchorOf(branch + 6)]
     expect([from.x + to.x, from.y + to.y]).toEqual([ring.width, ring.height])
   }
