@@ -40,3 +40,22 @@ test('the classical board tells what a chart holds, and goes along from chart to
   await expect(page.getByRole('columnheader', { name: '宫神星' })).toBeVisible()
   await expect(page.getByRole('tab', { name: '法达', exact: true })).toHaveCount(1)
 })
+
+test('the foot of the wheel can be reached on a low screen, before the board slides over it', async ({ page }) => {
+  await page.setViewportSize({ width: 375, height: 560 })
+  await page.goto('/pages/charts/charts?currentTab=6')
+  await page.getByRole('button', { name: '专业参数插件' }).click()
+  await expect(page.getByRole('tabpanel')).toBeVisible()
+
+  const isInReach = () =>
+    page.getByRole('button', { name: '解析' }).evaluate((button) => {
+      const { x, y, width, height } = button.getBoundingClientRect()
+      return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+    })
+  expect(await isInReach()).toBe(false)
+  await page.mouse.move(180, 300)
+  await expect(async () => {
+    await page.mouse.wheel(0, 15)
+    expect(await isInReach()).toBe(true)
+  }).toPass({ intervals: [50], timeout: 5000 })
+})
