@@ -57,6 +57,20 @@ export default ts.config(
     }
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
+  {
+    files: ['app/src/**'],
+    ignores: ['app/src/platform/notices.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            { group: ['vant', 'vant/*'], message: 'It would weigh on the first page; notices.ts comes later.' }
+          ]
+        }
+      ]
+    }
+  },
   // The route table is the one place that knows the pages.
   { files: ['app/src/core/routes/table.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
   // Fixtures of the walks name what they need in a pattern, be it nothing.

@@ -13,7 +13,7 @@ export function glyphPaths(marks: readonly Mark[]): GlyphPath[] {
   const paths = new Map<string, GlyphPath>()
   for (const { glyph, x, y, size, colour, ground } of marks) {
     if (!glyph) continue
-    const key = [size, colour, ground].join()
+    const key = `${size} ${colour} ${ground}`
     const path = paths.get(key) ?? { d: '', scale: size / 24, colour, ground }
     path.d += `M${short(x / path.scale - 12)} ${short(y / path.scale - 12)}${drawings[glyph] ?? ''}`
     paths.set(key, path)

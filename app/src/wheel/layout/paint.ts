@@ -30,9 +30,11 @@ export function pointPaint(look: WheelLook) {
 export function greyFirst(shapes: readonly Shape[], look: WheelLook) {
   const grey = greyOf(look)
   const joined = new Map<string, Shape>()
-  for (const { d, ...paint } of shapes) {
-    const key = Object.values(paint).join()
-    joined.set(key, { d: (joined.get(key)?.d ?? '') + d, ...paint })
+  for (const shape of shapes) {
+    const key = `${shape.stroke} ${shape.fill} ${shape.width} ${shape.dashes}`
+    const alike = joined.get(key)
+    if (alike) alike.d += shape.d
+    else joined.set(key, { ...shape })
   }
   return [...joined.values()].sort((a, b) => Number(b.stroke === grey) - Number(a.stroke === grey))
 }
