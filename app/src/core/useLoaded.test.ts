@@ -34,17 +34,21 @@ function open() {
   }
   mount(view, { global: { provide: { [pageKey as symbol]: page } } })
   page.call('load', {}, {})
-  return { loaded, answers, pullDown: () => Promise.allSettled(page.call('pullDown')) }
+  return { loaded, answers, show: () => page.call('show'), pullDown: () => Promise.allSettled(page.call('pullDown')) }
 }
 
-test('a page says why it is empty, and asks again when the network is back', async () => {
-  const { loaded, answers } = open()
+test('a page says why it is empty, and asks again when the network or the user is back', async () => {
+  const { loaded, answers, show } = open()
   await answers[0]?.()
   expect(loaded.problem.value).toEqual({})
   useNetwork().updateNetwork(1)
   await flushPromises()
   await answers[1]?.({ code: 1, msg: '稍后再试' })
   expect(loaded.problem.value).toEqual({ words: '稍后再试', needsLogin: false })
+  show()
+  await answers[2]?.({ code: 0, data: 'there' })
+  show()
+  expect([loaded.data.value, answers.length]).toEqual(['there', 3])
 })
 
 test('what is shown only to those who are logged in comes when the user has done so', async () => {

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
-import { onPageLoad, onPullDown } from '@/platform/pages'
+import { onPageLoad, onPageShow, onPullDown } from '@/platform/pages'
 import { useLogin } from '@/store/server'
 import { latest } from './latest'
 import { isServerReached } from './reach'
@@ -9,9 +9,9 @@ import { loginEndedCodes, request, type RequestOptions } from './request'
 import { s2t } from './s2t'
 
 /**
- * What a page shows once the server has told it. It is asked for when the page opens, when it is pulled down, and
- * when the server can be reached again or a login is there that it lacked; only the newest answer counts. `<Loaded>`
- * shows it, or why it is not there.
+ * What a page shows once the server has told it. It is asked for when the page opens and when it is pulled down. What
+ * did not come is asked for again when the user returns to the page, the server can be reached again or a login is there
+ * that it lacked. Only the newest answer counts. `<Loaded>` shows it, or why it is not there.
  *
  *   const luck = useLoaded('/Astro/DayLuck', () => dayLuckBody(birthInfos.chartBirth))
  *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
@@ -67,6 +67,9 @@ export function useLoaded<P extends Path>(
 
   /** Why there is nothing to show: in the server's words, or without any when it was not reached. */
   const problem = computed(() => (data.value ? undefined : failure.value))
+  onPageShow(() => {
+    if (problem.value && !problem.value.needsLogin) void load()
+  })
   return { data, busy, problem, load }
 }
 

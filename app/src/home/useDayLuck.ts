@@ -1,7 +1,6 @@
 import { watch, type Ref } from 'vue'
 import { useLoaded } from '@/core/useLoaded'
 import { localZoneOffset } from '@/platform/dates'
-import { onPageShow } from '@/platform/pages'
 import { useBirthInfos } from '@/store/birthInfos'
 
 /** The luck of the day for the birth whose charts are shown. That of another day or birth is never shown in its place. */
@@ -21,9 +20,6 @@ export function useDayLuck(today: Ref<string>) {
   watch([() => births.chartBirth, today], () => {
     luck.data.value = undefined
     void luck.load()
-  })
-  onPageShow(() => {
-    if (luck.problem.value) void luck.load()
   })
   return luck
 }

@@ -10,7 +10,8 @@ export function unpack(address: string) {
     parameters.delete(name)
   }
   if (!Object.keys(records).length) return { url: address, records }
-  return { url: parameters.size ? `${path}?${parameters}` : path, records }
+  const rest = parameters.toString()
+  return { url: rest ? `${path}?${rest}` : path, records }
 }
 
 function parse(text: string): unknown {
