@@ -57,6 +57,8 @@ export const startFigures: Figure[] = [
     measure: (place) =>
       visit(place, async (page) => {
         await openHome(page)
+        // What the first page leaves for later is no part of it.
+        await page.waitForLoadState('networkidle')
         const app = await appOf(page)
         return app.evaluate(async ({ openPage, goBack }) => {
           let taken = 0
