@@ -27,10 +27,10 @@ test('the sample birth has its palaces, and each period that is tapped lies over
   await tap(page, '四月')
   await tap(page, '初三')
   await tap(page, '辰时')
-  await expect(shown(page)).toHaveText('2026-05-19 四月初三辰时')
+  await expect(shown(page)).toHaveText(/^流时 .. 2026-05-19 辰时$/)
   // Back up, each time by the same tap once more.
   for (const name of ['辰时', '初三', '四月', '2026']) await tap(page, name)
-  await expect(shown(page)).toHaveText('大限 23-32岁')
+  await expect(shown(page)).toHaveText(/^大限 .. 2022-2031年$/)
   await tap(page, '23-32')
   await expect(shown(page)).toBeHidden()
   await tap(page, '2026')
@@ -59,7 +59,7 @@ test('no period moves away from the finger that aims at it', async ({ page }) =>
   await periods(page).getByRole('button', { name: '2022' }).scrollIntoViewIfNeeded()
   const aimedAt = await placeOf('2022')
   answer()
-  await expect(shown(page)).toContainText('流年 2031')
+  await expect(shown(page)).toHaveText(/^流年 .. 2031年$/)
   expect(await placeOf('2022')).toBe(aimedAt)
 })
 
@@ -87,7 +87,7 @@ test('a palace shows what belongs to it, in every style, and the chart of now is
   await page.clock.setFixedTime('2026-06-15T23:30:00+08:00')
   await page.getByRole('button', { name: '其他' }).click()
   await page.getByRole('button', { name: '流时盘' }).click()
-  await expect(shown(page)).toHaveText('2026-06-16 五月初二子时')
+  await expect(shown(page)).toHaveText(/^流时 .. 2026-06-16 子时$/)
 })
 
 test('settings change what they name once they are confirmed', async ({ page }) => {

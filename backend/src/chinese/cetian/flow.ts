@@ -1,7 +1,7 @@
 import type { CetianPeriod, CetianReply } from '@korvani/contract'
-import { branchNames, mod, pillarName, pillarOf, stemBranch } from '../cycle'
+import { branchNames, mod, pillarOf, stemBranch } from '../cycle'
+import { decadeName, flowingPillars, spanOfYears } from '../flowingPillars'
 import { lunarMonths, monthsToChoose, type LunarMonth } from '../lunarMonths'
-import { flowingPillars } from '../ziping/flow'
 import { flowingSpirits } from '../ziping/spirits'
 import { yearPalace, type LimitSource } from './limits'
 import { named, shownSpirits, yearNameAt } from './palaceNotes'
@@ -57,7 +57,7 @@ export function flowOf(
 
   const pillar = pillarOf(decade)
   const periods: Record<number, { pillar: number; told: string }> = {
-    1: { pillar, told: `大限 ${pillarName(pillar)} ${decade.year}-${decade.year + 9}年` },
+    1: { pillar, told: `大限 ${decadeName(pillar, decade.year)}` },
     ...flowingPillars(year, month, day, hour)
   }
   const period = periods[level]
@@ -71,7 +71,7 @@ export function flowOf(
       ...stemBranch(mod(decade.year + index - 4, 60))
     })),
     liu_month_list: monthsToChoose(months),
-    liu_date_time: period?.told ?? (level === -1 ? '童限 一至十五岁' : '')
+    liu_date_time: period?.told ?? (level === -1 ? `童限 ${spanOfYears(birthYear, 15)}` : '')
   }
 }
 

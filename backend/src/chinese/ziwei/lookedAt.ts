@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { ZwdsDecade, ZwdsYear } from '@korvani/contract'
-import { clockTime } from '../../sky/moment'
-import { branchNames, pillarName, pillarOf } from '../cycle'
+import { pillarOf } from '../cycle'
+import { decadeName, flowingPillars, spanOfYears } from '../flowingPillars'
 import { numberedMonths, type LunarMonth } from '../lunarMonths'
 import type { Natal } from './natal'
 import { yearOf, yearsOf } from './periods'
@@ -63,20 +63,10 @@ export function lookedAt(
   return found
 }
 
-const monthNames = [...'正二三四五六七八九十冬腊']
-const tens = ['初', '十', '廿', '三']
-const dayName = (day: number) =>
-  ({ 10: '初十', 20: '二十', 30: '三十' })[day] ??
-  `${tens[Math.floor(day / 10)] ?? ''}${'一二三四五六七八九'[(day % 10) - 1] ?? ''}`
-
 /** What is looked at, for the middle of the chart. */
-export function periodText({ decade, year, month, day, hour, years }: LookedAt, level: number) {
-  if (level === 0) return ''
-  if (level === -1) return `童限 1-${years.length}岁`
-  if (!year) return decade ? `大限 ${decade.start}-${decade.end}岁` : ''
-  if (!month) return `流年 ${year.year}${pillarName(pillarOf(year))} ${year.age}岁`
-  const monthText = `${month.is_leap ? '闰' : ''}${monthNames[month.month - 1] ?? ''}月`
-  if (!day) return `流月 ${year.year}年${monthText}`
-  const hourText = hour === undefined ? '' : `${branchNames[hour] ?? ''}时`
-  return `${clockTime(day.date, 0).slice(0, 10)} ${monthText}${dayName(day.number)}${hourText}`
+export function periodText({ decade, year, month, day, hour, years, months }: LookedAt, level: number) {
+  if (level === -1) return years[0] ? `童限 ${spanOfYears(years[0].year, years.length)}` : ''
+  if (!year) return decade ? `大限 ${decadeName(pillarOf(decade), decade.year)}` : ''
+  const inMonth = month ?? months?.[0]
+  return inMonth ? flowingPillars(year.year, inMonth, day?.number, hour)[level as 2 | 3 | 4 | 5].told : ''
 }

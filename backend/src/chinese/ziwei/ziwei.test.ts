@@ -210,7 +210,7 @@ test('a period that was chosen for somebody else is the one that holds it here',
   expect(decade.da_xian_info?.houses[0]).toBe(held?.zhi)
   expect(decade.liu_year_list[0]?.year).toBe(held?.year)
   const before = await chart(born, { liu_type: 2, year: { number: 1950 } })
-  expect(before.liu_date_time).toBe('流年 1984甲子 1岁')
+  expect(before.liu_date_time).toBe('流年 甲子 1984年')
   expect(before).not.toHaveProperty('da_xian_info')
   expect((await chart(born, { liu_type: 2, year: { number: 2999 } })).da_xian_info?.houses[0]).toBe(list.at(-1)?.zhi)
 })
@@ -232,8 +232,8 @@ test('of a month that the year has twice the settings choose one, and its last d
     { month: 4, is_leap: true, has_leap: true, gan: 7, zhi: 5, day_num: 29 }
   ])
   expect([plain, leap].map(({ liu_date_time }) => liu_date_time)).toEqual([
-    '2020-05-22 四月三十',
-    '2020-06-20 闰四月廿九'
+    '流日 乙丑 2020-05-22',
+    '流日 甲午 2020-06-20'
   ])
 })
 
