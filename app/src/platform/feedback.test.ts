@@ -11,6 +11,6 @@ test('what is told before it can be drawn is told in its order', async () => {
   hideLoading()
   await vi.dynamicImportSettled()
   await vi.waitFor(() => {
-    expect(shown().map(({ textContent }) => textContent)).toEqual(['没有网络'])
+    expect(shown().map(({ textContent, role }) => [role, textContent])).toEqual([['alert', '没有网络']])
   })
 })
