@@ -61,9 +61,12 @@ export function useReply<P extends Path, Look = undefined>(
     }
   })
   watch(wantedText, load)
-  watch(isServerReached, (reached) => {
-    if (reached && problem.value) void load()
-  })
+  watch(
+    () => isShown() && isServerReached(),
+    (isWorthATry) => {
+      if (isWorthATry && problem.value) void load()
+    }
+  )
 
   /** The look follows at once in what needs no new answer. */
   const shown = computed<{ data: Data<P>; look: Look } | undefined>((before) =>

@@ -131,12 +131,16 @@ test('a tab that nobody looks at asks for nothing, and only for what is new when
   expect(standing(chart)).toEqual(['K', koch])
 })
 
-test('a server out of reach is asked again when the network returns', async () => {
-  const chart = start()
+test('a server out of reach is asked again when the network returns, and by hidden tabs when they are seen', async () => {
+  const isShown = ref(false)
+  const chart = start(() => isShown.value)
   void chart.load()
   await open[0]?.fail()
   expect(chart.problem.value).toEqual({})
   useNetwork().updateNetwork(1)
+  await flushPromises()
+  expect(open).toHaveLength(1)
+  isShown.value = true
   await flushPromises()
   await open[1]?.answer()
   expect(chart.problem.value).toBeUndefined()
