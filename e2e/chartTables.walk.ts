@@ -2,6 +2,7 @@ import { expect, test } from './walk'
 
 test('the chart on show opens as tables, whose names lead on and back', async ({ page }) => {
   await page.goto('/pages/charts/charts')
+  await page.getByRole('group', { name: '星盘' }).waitFor()
   await page.getByRole('button', { name: '解析' }).click()
   await expect(page.getByRole('heading', { name: '本命盘解析' })).toBeVisible()
   const table = (title: string) =>
