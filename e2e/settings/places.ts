@@ -54,8 +54,9 @@ vi.stubGlobal('requestAnimationFrame', (run: () => void) => setTimeout(run))
 Element.prototype.scrollTo = vi.fn()
 Element.prototype.scrollIntoView = vi.fn()
 
-/** Until everything is answered and drawn. */
+/** Until everything is answered, loaded and drawn. */
 export async function settled() {
+  await vi.dynamicImportSettled()
   for (let quiet = 0; quiet < 3; quiet++) {
     await new Promise((resolve) => setTimeout(resolve))
     await flushPromises()
