@@ -6,7 +6,6 @@ import type {
   ZhengyuReply,
   ZhengyuTerm
 } from '@korvani/contract'
-import { s2t } from '@/core/s2t'
 import { ganzhiNames, jieqiNames, lunarDateLine, padZero, zhiNames } from '../../names'
 import { formatZhengyuDegree } from '../degrees'
 import { branchList } from '../limitWords'
@@ -47,7 +46,7 @@ export function markerText(marker: ZhengyuMarker | undefined, mansions: readonly
   if (!mansion) return undefined
   const inSign = `${zhiNames[signZhi(marker.sign)]} ${formatZhengyuDegree(marker.degree, degreeType)}`
   const inMansion = formatZhengyuDegree(marker.xingxiu_degree, degreeType)
-  return `${inSign}   ${s2t(mansion.name)}${mansion.planet_name} ${inMansion}`
+  return `${inSign}   ${mansion.name}${mansion.planet_name} ${inMansion}`
 }
 
 /** Where a limit stands, by palace and by mansion. */
