@@ -1,8 +1,13 @@
 import { shallowRef, watch, type Ref } from 'vue'
 
-/** Follows once what hangs on the source itself has been painted: a wheel comes before what is told about it. */
-export function afterPaint<Value>(source: Readonly<Ref<Value>>) {
-  const value = shallowRef<Value>()
+/**
+ * Follows once what hangs on the source itself has been painted: a wheel comes before what is told about it, and a button
+ * answers before what it changes is drawn. Until then it is what it was at `first`.
+ */
+export function afterPaint<Value>(source: Readonly<Ref<Value>>): Readonly<Ref<Value | undefined>>
+export function afterPaint<Value>(source: Readonly<Ref<Value>>, first: Value): Readonly<Ref<Value>>
+export function afterPaint<Value>(source: Readonly<Ref<Value>>, first?: Value) {
+  const value = shallowRef(first)
   watch(source, (now) => requestAnimationFrame(() => setTimeout(() => (value.value = now))))
   return value
 }
