@@ -56,10 +56,7 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
   const opened = mount(host, {
     global: { plugins: [pinia, { install: addTemplateHelpers }], provide: { [pageKey as symbol]: page } }
   })
-  await flushPromises()
-  // Some things follow what was painted first.
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  await flushPromises()
+  await painted()
 
   const periods = () => opened.findAll('.flow-row').map((row) => row.findAll('button'))
   return {
@@ -90,4 +87,11 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
         .replace(/\s+/g, ' '),
     close: () => opened.unmount()
   }
+}
+
+/** Some things follow what was painted first. */
+export async function painted() {
+  await flushPromises()
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  await flushPromises()
 }

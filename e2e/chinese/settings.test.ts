@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import type { Component } from 'vue'
 import CetianTab from '@/chinese/cetian/CetianTab.vue'
@@ -19,7 +18,7 @@ import {
 } from '@/store/chinese'
 import { copy } from '@/store/fields'
 import type { ChipsRow, SettingRow, SettingSection } from '@/ui/settings/settings'
-import { openTab, type Tap } from './openTab'
+import { openTab, painted, type Tap } from './openTab'
 
 // Every row of a settings page changes the chart that it belongs to, for somebody at least.
 
@@ -72,7 +71,7 @@ function holdRows<Settings extends object>(
       const row = rowsOf(draft).find((one) => one.label === label)
       if (value !== undefined && row && 'setting' in row) await row.setting.set(value as never)
       save(draft)
-      await flushPromises()
+      await painted()
       for (const one of taps) await opened.tap(one)
       const html = opened.html()
       opened.close()
