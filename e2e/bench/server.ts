@@ -61,7 +61,7 @@ async function calendarTaken(backend: Backend, month: number) {
 
 /** What people type for places all over the world: a name, its beginning, a few Latin letters. */
 async function citySearches() {
-  const cities = await readFile(new URL('../backend/src/places/cities.tsv', import.meta.url), 'utf8')
+  const cities = await readFile(new URL('../../backend/src/places/cities.tsv', import.meta.url), 'utf8')
   return cities.split('\n', 4000).map((line, index) => {
     const [, name = '', latin = ''] = line.split('\t')
     return { name: [name, name.slice(0, 2), latin.slice(0, 3)][index % 3], page: 1, limit: 10 }
