@@ -65,14 +65,12 @@ export function combination(one: Sky, other: Sky, hasWholeSigns: boolean): Sky {
   const points = one.points.flatMap((point) => {
     const partner = partners.get(point.name)
     if (!partner) return []
-    const mean = (field: 'lat' | 'speed' | 'pace') => (point[field] + partner[field]) / 2
-
     return {
       ...point,
       lng: angles[point.name] ?? middle(point.lng, partner.lng),
-      lat: mean('lat'),
-      speed: mean('speed'),
-      pace: mean('pace')
+      lat: mean(point.lat, partner.lat),
+      speed: mean(point.speed, partner.speed),
+      pace: mean(point.pace, partner.pace)
     }
   })
   const middles = one.frame.cusps.flatMap((cusp, house) => {
@@ -90,6 +88,7 @@ export function combination(one: Sky, other: Sky, hasWholeSigns: boolean): Sky {
   return { frame, points, obliquity: (one.obliquity + other.obliquity) / 2, isBlend: true }
 }
 
+const mean = (one: number, other: number) => (one + other) / 2
 const middle = (lng: number, other: number) => clear360(lng + arc(lng, other) / 2)
 
 export const lngOf = ({ frame }: Sky, name: string) => frame.points.get(name)?.lng ?? NaN
