@@ -11,7 +11,10 @@ export async function startBackend(dataDir: string) {
   const { url } = running
   return {
     url,
+    dataDir,
     settingsFile: join(dataDir, 'settings.yaml'),
+    /** Where codes go. */
+    outbox: join(dataDir, 'outbox.jsonl'),
     stop: () => running.stop(),
     async start() {
       running = await run(dataDir, new URL(url).port)

@@ -1,24 +1,24 @@
-import { dirname, join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { createUser } from '../backend/src/account/users'
 import { Database } from '../backend/src/core/database'
 import { migrations } from '../backend/src/migrations'
 import { enterLogin, logIn } from './account'
 import type { Backend } from './backend'
+import { onDevice } from './device'
 import { appOf, expect, pick, test } from './walk'
 
 const mine = '/pages/mine/mine'
 const tel = '13800000008'
 
-const logInOnPhone = async (page: Page, { settingsFile }: Backend) => {
+const logInOnPhone = async (page: Page, { outbox }: Backend) => {
   await page.goto(`${mine}?device=iphone`)
   await appOf(page)
-  await logIn(page, join(settingsFile, '../outbox.jsonl'), tel)
+  await logIn(page, outbox, tel)
   await page.goto(mine)
 }
 /** There is no other way to make somebody staff. */
-function inDatabase(settingsFile: string, sql: string) {
-  const db = new Database(dirname(settingsFile), migrations)
+function inDatabase(dataDir: string, sql: string) {
+  const db = new Database(dataDir, migrations)
   db.exec(sql)
   db.close()
 }
@@ -77,7 +77,7 @@ test('staff find their pages by the type of their account, and give coins away',
     [90, ['管理员业务', '管理员充值']],
     [91, rows]
   ] as const) {
-    inDatabase(backend.settingsFile, `UPDATE users SET type = ${type}`)
+    inDatabase(backend.dataDir, `UPDATE users SET type = ${type}`)
     const told = page.waitForResponse('**/User/Info')
     await page.reload()
     await told
@@ -89,7 +89,7 @@ test('staff find their pages by the type of their account, and give coins away',
   }
 
   const sale = `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, paid_at)`
-  inDatabase(backend.settingsFile, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)
+  inDatabase(backend.dataDir, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)
   await tap(page, '管理员业务')
   await expect(page.getByText('¥1.05')).toHaveCount(4)
   await tap(page, '每日收入')
@@ -135,6 +135,7 @@ test('the mark of a device goes on with the twenty-first tap and off when that i
   await expect(version).toHaveText('V6.12.21')
   await version.click()
   await expect(version).toHaveText('V6.12.21-ok')
+  await expect.poll(() => onDevice(page, 'unlock')).toBe('true')
   await page.reload()
   await version.click()
   await tap(page, '确定')
@@ -147,11 +148,11 @@ test('whoever comes to the income without a login finds the way in, and the figu
   page,
   backend
 }) => {
-  const db = new Database(dirname(backend.settingsFile), migrations)
+  const db = new Database(backend.dataDir, migrations)
   createUser(db, { tel, type: 90 })
   db.close()
   await page.goto('/pagesD/admin/index')
   await tap(page, '登录')
-  await enterLogin(page, join(backend.settingsFile, '../outbox.jsonl'), tel)
+  await enterLogin(page, backend.outbox, tel)
   await expect(page.getByText('¥0.00')).toHaveCount(6)
 })

@@ -8,7 +8,7 @@ import { checkClipboardBirthCode } from './birthCode'
 import { request } from './request'
 import { popModalConfirm } from './sheets'
 
-vi.mock('./sheets', () => ({ popModalConfirm: vi.fn() }))
+vi.mock('./sheets', async (original) => ({ ...(await original<object>()), popModalConfirm: vi.fn() }))
 vi.mock('@/platform/device', async (original) => ({
   ...(await original<object>()),
   readClipboard: vi.fn(),

@@ -4,7 +4,7 @@ import { readStored } from '@/platform/storage'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { birthFromServer } from '@/store/birthRecord'
 import { request } from './request'
-import { popModalConfirm } from './sheets'
+import { popModalConfirm, whenNothingIsAsked } from './sheets'
 import { createBirthAndSync } from './sync/birthChanges'
 
 const charts = 'pages/charts/charts'
@@ -32,6 +32,7 @@ async function check() {
 async function addBirthFromCode(text: string) {
   const { code, data } = await request.post('/Birth/GetByCode', { data: text })
   if (code !== 0) return
+  await whenNothingIsAsked()
   // Offered once, whatever the answer.
   void writeClipboard('')
   const record = birthFromServer(data.birth_info)

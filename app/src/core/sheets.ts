@@ -1,4 +1,4 @@
-import { shallowReactive, type Component } from 'vue'
+import { shallowReactive, watch, type Component } from 'vue'
 import type { Province } from '@korvani/contract'
 import { topPage } from '@/platform/pages'
 
@@ -55,6 +55,16 @@ type PropsOf<Card extends AnyCard> = InstanceType<Card>['$props']
 /** One showing of a sheet. Its options may change while it is open. */
 export interface Showing<Options> {
   options: Options
+  isAnswered?: boolean
+}
+
+/** True while a sheet before the user waits for an answer. */
+export const isAsking = () =>
+  Object.values((topPage.value?.sheets ?? {}) as Record<string, Showing<object>>).some(({ isAnswered }) => !isAnswered)
+
+/** For questions that come by themselves: they take the place of none that the user is just answering. */
+export async function whenNothingIsAsked() {
+  while (isAsking()) await new Promise((resolve) => watch(isAsking, resolve, { once: true }))
 }
 
 /** Shows a sheet over the page on top. What comes of it arrives through the callbacks of the options. */

@@ -1,6 +1,6 @@
 import { watch, type Ref } from 'vue'
 import type { HomeContent } from '@korvani/contract'
-import { popModalConfirm } from '@/core/sheets'
+import { isAsking, popModalConfirm } from '@/core/sheets'
 import { onPageShow, openPage, usePage } from '@/platform/pages'
 import { useNetwork } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
@@ -17,7 +17,7 @@ export function useSamplePrompt(content: Ref<HomeContent | undefined>) {
   function ask() {
     const isSample = births.chartBirth.setType === 0
     // Whatever the user is being asked already goes first.
-    const isFree = page.visible && !Object.keys(page.sheets).length
+    const isFree = page.visible && !isAsking()
     if (isAsked || !content.value || !isFree || !isSample) return
     if (!network.networkStatus || !show.showInfo.showIndexAstro) return
     isAsked = true

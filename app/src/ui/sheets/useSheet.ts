@@ -64,6 +64,7 @@ export function useSheet<Options extends object, Defaults extends Partial<Option
   function answer(tell: (callbacks: Callbacks) => void) {
     if (phase.value !== 'open') return
     endPending()
+    shown.value.isAnswered = true
     phase.value = 'leaving'
     later(() => (phase.value = 'hidden'), fade)
     const callbacks = options.value as Callbacks

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import type { BirthInfo } from '../app/src/store/birthRecord'
-import { onDevice } from './device'
-import { appOf, expect, phone, pick, test } from './walk'
+import type { BirthInfo } from '../../app/src/store/birthRecord'
+import { onDevice } from '../device'
+import { appOf, expect, phone, pick, test } from '../walk'
 
 const kept = async (page: Page) => JSON.parse((await onDevice(page, 'birthInfoList')) ?? '[]') as BirthInfo[]
 

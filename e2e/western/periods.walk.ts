@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('periods around a wheel tell themselves, and run as the user wants', async ({ page }) => {
   const wheel = page.getByRole('group', { name: '星盘' })

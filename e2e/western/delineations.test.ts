@@ -3,7 +3,7 @@ import { firdariaRows, profectionYears } from '@/western/classical/periods/perio
 import { joy, sectState } from '@/western/classical/rules/planetState'
 import { receptions } from '@/western/classical/rules/receptions'
 import { testPoints, testSigns, wholeSigns } from '@/western/classical/rules/testPoints'
-import { arabicPoints } from '../backend/src/charts/points/arabicPoints'
+import { arabicPoints } from '../../backend/src/charts/points/arabicPoints'
 
 // What books of astrology say about charts, and about every chart, is what the classical board shows.
 

@@ -1,4 +1,4 @@
-import { appOf, expect, phone, test } from './walk'
+import { appOf, expect, phone, test } from '../walk'
 
 test('records are found, pinned, put into a folder, chosen for the charts and deleted', async ({ page }) => {
   await page.goto('/pagesA/birth-list/birth-list')

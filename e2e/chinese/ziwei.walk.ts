@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 const ziweiPage = '/pagesB/chinese-utils/chinese-utils?currentTab=2'
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pick, test } from './walk'
+import { expect, pick, test } from '../walk'
 
 const calendar = '/pagesB/calendar/calendar'
 const day = (page: Page, name: RegExp) => page.getByRole('button', { name })

@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('子平星宫 shows a ring of palaces, its spirits and the periods that pass over it', async ({ page }) => {
   await page.goto('/pagesB/chinese-utils/chinese-utils?currentTab=3')

@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('the classical board tells what a chart holds, and goes along from chart to chart', async ({ page }) => {
   const open = (tab: string) => page.getByRole('tab', { name: tab, exact: true }).click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect } from './walk'
+import { expect } from '../walk'
 
 /**
  * By the beginning of a row's name: where one sees what it changes; and how many options on a picker goes, or what is

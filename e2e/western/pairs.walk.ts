@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
 const chosen = (page: Page) => page.getByRole('heading', { name: '自己-示例(A) & 程一舟-示例(B)' })

@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('the tables of a chart lead to readings, which can be asked for again', async ({ page }) => {
   await page.goto('/pages/charts/charts')

@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('the chart on show opens as tables, whose names lead on and back', async ({ page }) => {
   await page.goto('/pages/charts/charts')

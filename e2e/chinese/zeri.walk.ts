@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pick, test } from './walk'
+import { expect, pick, test } from '../walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
 

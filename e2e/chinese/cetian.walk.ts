@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('策天飞星 tells what its stars mean, lets them fly with a period and finds texts', async ({ page }) => {
   await page.goto('/pagesB/chinese-utils/chinese-utils?currentTab=4')

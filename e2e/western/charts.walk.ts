@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { onDevice } from './device'
-import { expect, test } from './walk'
+import { onDevice } from '../device'
+import { expect, test } from '../walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
 

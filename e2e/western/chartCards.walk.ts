@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('whatever is tapped on a wheel explains itself, one after the other', async ({ page }) => {
   await page.goto('/pages/charts/charts')

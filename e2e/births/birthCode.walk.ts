@@ -1,6 +1,6 @@
 import type { ServerBirthInfo } from '@korvani/contract'
-import { onDevice } from './device'
-import { appOf, expect, phone, test } from './walk'
+import { onDevice } from '../device'
+import { appOf, expect, phone, test } from '../walk'
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { onDevice } from './device'
-import { expect, pick, test } from './walk'
+import { onDevice } from '../device'
+import { expect, pick, test } from '../walk'
 
 const chart = '/pagesB/xingxiu-chart/xingxiu-chart'
 const core = (page: Page, name: string) => page.getByRole('group', { name: '星盘' }).getByText(name, { exact: true })
