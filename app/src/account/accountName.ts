@@ -7,6 +7,6 @@ export function accountName({ tel, wx_open_id, tt_open_id, email }: LoginInfo['u
   return wx_open_id || tt_open_id ? s2t('小程序账号') : hideEmail(email)
 }
 
-const hideEmail = (email: string) => email.replace(/(?<=^..?).*(?=@)/, '***')
+const hideEmail = (email: string) => email.replace(/^(.).*@/, '$1***@')
 
 export const hideTel = (tel: string) => `${tel.slice(0, 3)}****${tel.slice(7)}`
