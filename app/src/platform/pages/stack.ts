@@ -15,7 +15,7 @@ interface StackEntry {
   handed?: Handed
 }
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
-/** What no page on the stack may take longer for than this, a broken history included. */
+/** In ms. Nobody waits longer for the browser to go where it was sent, which some never tell. */
 const patience = 3000
 /** Answers false to cancel. Going back is never asked. */
 type Interceptor = (url: string, way: Way) => boolean
