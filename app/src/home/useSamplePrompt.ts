@@ -4,6 +4,7 @@ import { isAsking, popModalConfirm } from '@/core/sheets'
 import { onPageShow, openPage, usePage } from '@/platform/pages'
 import { useNetwork } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
+import { isSample } from '@/store/birthRecord'
 import { useShow } from '@/store/server'
 
 /** Asks a newcomer, once while the app runs, to put a birth of their own in the place of the sample. */
@@ -15,10 +16,9 @@ export function useSamplePrompt(content: Ref<HomeContent | undefined>) {
   let isAsked = false
 
   function ask() {
-    const isSample = births.chartBirth.setType === 0
     // Whatever the user is being asked already goes first.
     const isFree = page.visible && !isAsking()
-    if (isAsked || !content.value || !isFree || !isSample) return
+    if (isAsked || !content.value || !isFree || !isSample(births.chartBirth)) return
     if (!network.networkStatus || !show.showInfo.showIndexAstro) return
     isAsked = true
     popModalConfirm({

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import type { BirthGroup } from '@korvani/contract'
 import { hasStored, readStored } from '@/platform/storage'
-import { makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
+import { isSample, makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
 import { always, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
 import { isOnlyHere, newId, stampAfter } from './syncMarks'
 
@@ -63,7 +63,7 @@ export const useBirthInfos = defineStore('birthInfos', () => {
   function editBirth(record: BirthInfo) {
     const oldId = record.id
     const held = heldIn(birthInfoList.value, oldId)
-    const isOwn = held && held.setType !== 0
+    const isOwn = held && !isSample(held)
     Object.assign(record, {
       id: isOwn ? oldId : newId(birthInfoList.value),
       setType: 1,

@@ -79,7 +79,9 @@ const defaults: BirthInfo = {
 /** A record of its own with exactly these fields; the missing ones take their defaults. */
 export function makeBirthRecord(fields: Partial<BirthInfo>): BirthInfo {
   const known = Object.keys(defaults) as (keyof BirthInfo)[]
-  const given = known.filter((key) => fields[key] !== undefined).map((key) => [key, inKind(fields[key], defaults[key])])
+  const given = known
+    .filter((key) => fields[key] !== undefined)
+    .map((key) => [key, converted(fields[key], defaults[key])])
   const record: BirthInfo = { ...defaults, ...Object.fromEntries(given) }
   if (record.date) record.date = normalizeDate(record.date)
   if (record.time) record.time = normalizeTime(record.time)
@@ -87,7 +89,7 @@ export function makeBirthRecord(fields: Partial<BirthInfo>): BirthInfo {
 }
 
 /** Records come from older versions and other systems too, where a number may be a text and a text a number. */
-function inKind(value: unknown, initial: unknown) {
+function converted(value: unknown, initial: unknown) {
   if (value === null || typeof value === typeof initial) return value
   if (typeof initial === 'string') return String(value)
   if (typeof initial === 'boolean') return value
@@ -102,8 +104,13 @@ export function receivedBirth(value: unknown) {
   return isMoment ? makeBirthRecord({ ...fields, date, time, id: Date.now(), setType: 1, remark: '' }) : undefined
 }
 
+/** The one that is the user's own birth, if it has been entered. */
+export const birthOfUser = (records: readonly BirthInfo[]) =>
+  records.find((record) => record.type === 0 && !isSample(record) && !record.isDel)
+
 // The records of a fresh install.
 
+export const isSample = ({ setType }: BirthInfo) => setType === 0
 const sample = (fields: Partial<BirthInfo>) => makeBirthRecord({ ...fields, setType: 0, updateTime: Date.now() })
 
 export const sampleSelf = () => sample({ id: 1, type: 0, name: '自己-示例' })

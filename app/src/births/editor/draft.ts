@@ -1,6 +1,6 @@
 import { isRecord } from '@/store/fields'
 import { defaultPlace } from '@/store/defaultPlace'
-import { makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
+import { isSample, makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
 
 /** A record in the form. A new one gets its id when it is saved. */
 export type BirthDraft = Omit<BirthInfo, 'id'> & { id?: number }
@@ -34,5 +34,5 @@ export function draftOf(handed: unknown, list: readonly BirthInfo[]): BirthInfo 
   const held = list.find(({ id }) => id === record.id)
   const newest = held && held.updateTime > record.updateTime ? { ...held } : record
   // The name of a sample is no name for whoever takes its place.
-  return newest.setType === 0 ? { ...newest, name: '' } : newest
+  return isSample(newest) ? { ...newest, name: '' } : newest
 }

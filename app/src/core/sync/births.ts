@@ -1,7 +1,7 @@
 import type { BirthGroup, Body } from '@korvani/contract'
 import { isOnline } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
-import { birthFromServer, birthToServer } from '@/store/birthRecord'
+import { birthFromServer, birthToServer, isSample, birthOfUser } from '@/store/birthRecord'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { useLogin } from '@/store/server'
 import { useAutoSync } from '@/store/settings'
@@ -28,18 +28,16 @@ export const syncBirths = syncOf({
 })
 
 /** The samples stay on the device, and go with the first records of the account. */
-const isSample = ({ setType }: BirthInfo) => setType === 0
 const ownBirths = () => useBirthInfos().birthInfoList.filter((birth) => !isSample(birth))
 
 /** On a new phone the user's own birth takes the place of the sample that stands for it. */
 function takeOwnBirth(records: BirthInfo[]) {
   const { chartBirth, setChartBirth, setChartBirthLast } = useBirthInfos()
-  const own = records.find(({ type }) => type === self)
-  if (!own || chartBirth.type !== self) return
+  const own = birthOfUser(records)
+  if (!own || chartBirth.type !== own.type) return
   setChartBirth(own, true)
   setChartBirthLast(null)
 }
-const self = 0
 
 /** Sends a record as it is now, when births are synchronised by themselves. */
 export async function uploadBirth({ id }: { id: number }) {
