@@ -61,7 +61,15 @@ export function dayOf(moment: PlacedMoment, time: TimeSettings, settings: DaySet
  */
 export function calendarAt(moment: PlacedMoment, time: TimeSettings) {
   const { next_day_zi_shi, jieqi_type, is_delta, is_mean } = time
-  const key = [moment.instant, moment.clock, moment.lng, next_day_zi_shi, jieqi_type, is_delta, is_mean].join()
+  const key = [
+    moment.instant,
+    moment.clock + moment.summer,
+    moment.lng,
+    next_day_zi_shi,
+    jieqi_type,
+    is_delta,
+    is_mean
+  ].join()
   let calendar = calendars.get(key)
   if (!calendar) {
     if (calendars.size >= 1000) calendars.clear()

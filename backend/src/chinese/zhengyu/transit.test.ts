@@ -198,3 +198,11 @@ test.each<Partial<TransitSettings>>([
   const usual = charts({ ...settings, ...(changes.ayanamsa && { calc_type: 4 }) })
   expect(charts({ ...settings, ...changes })).not.toEqual(usual)
 })
+
+test('a clock in summer time is not taken for one that stands an hour further east', () => {
+  const shownTo = (birth_zone: number, summer: number) => {
+    const birth = testBirth({ sex: 1, date: '1988-07-01', time: '12:30', birth_zone, summer, lat: 40, lng: 116 })
+    return doubleChart(birth, at('2026-12-31'), at('2026-12-31'), { ...settings, is_delta: false }).delta_time
+  }
+  expect([shownTo(-8, 1), shownTo(-9, 0)]).toEqual(['1988-07-01 11:30', '1988-07-01 12:30'])
+})

@@ -36,7 +36,7 @@ interface Stage {
 /** From 相貌 back to 财帛. */
 const laterYears = [10, 11, 15, 8, 7, 11, 4.5, 4.5, 4.5, 5, 5]
 
-/** Where yang and yin palaces look at, year by year, in branches from their own. */
+/** Where the limit flies from yang and from yin palaces, year by year, in branches from their own. */
 const flights = [
   [0, 0, 6, 6, 4, -4],
   [0, 0, 6, 6, -4, 4]
