@@ -168,5 +168,15 @@ export const migrations: Migrations = [
     db.exec('UPDATE users SET sun = 0, moon = 0, "asc" = 0 WHERE sun = 1 AND moon = 1 AND "asc" = 1')
   },
   // How exact their hours are was told for a third of them only.
-  renewFirstPersons
+  renewFirstPersons,
+  (db) => {
+    db.exec(`
+      DROP TABLE wrong_passwords;
+      CREATE TABLE daily_counts (
+        what TEXT PRIMARY KEY,
+        count INTEGER NOT NULL,
+        began_at INTEGER NOT NULL
+      ) STRICT, WITHOUT ROWID;
+    `)
+  }
 ]

@@ -25,7 +25,7 @@ const hour = 3_600_000
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-01T04:00:00Z') })
-  for (const table of ['users', 'codes', 'wrong_passwords']) db.exec(`DELETE FROM ${table}`)
+  for (const table of ['users', 'codes', 'daily_counts']) db.exec(`DELETE FROM ${table}`)
   terminal.mockClear()
 })
 afterEach(() => {
@@ -142,6 +142,20 @@ test('the same few passwords cannot be tried on everybody', async () => {
   await Promise.all(Array.from({ length: 100 }, (_, count) => enter(String(13900000000 + count))))
   expect((await enter('13900000100')).msg).toContain('网络')
   expect((await enter(tel, 'moon in 7')).msg).toContain('网络')
+})
+
+test('where somebody logs in every day, the wrong passwords of yesterday are forgotten', async () => {
+  const { token } = await register()
+  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
+  const enter = (account: string, password: string) => ask('/User/LoginByPassword', { account, password })
+  const mistakes = () =>
+    Promise.all(Array.from({ length: 60 }, (_, count) => enter(String(13900000000 + count), 'a1234567')))
+  await mistakes()
+  later(12 * hour)
+  expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
+  later(12 * hour)
+  await mistakes()
+  expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
 })
 
 test('an invitation earns coins for both, once, and one that does not exist costs no code', async () => {

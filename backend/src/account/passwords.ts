@@ -1,9 +1,9 @@
 import { Refusal } from '../core/answers'
+import { countAnew, countOrRefuse, takeBack } from '../core/dailyCounts'
 import type { Database } from '../core/database'
 import { hashSecret, matchesSecret } from './secrets'
 import { logIn, tokenHash, type User } from './users'
 
-const day = 24 * 3_600_000
 const mostWrong = 20
 /** A few words open some account among thousands. */
 const mostWrongFromOneAddress = 100
@@ -20,7 +20,7 @@ export async function setPassword(db: Database, { id: userId, token }: User, pas
       hash
     )
     // They were guesses at the old one.
-    db.run('DELETE FROM wrong_passwords WHERE account = ?', String(userId))
+    countAnew(db, wrongFor(userId))
   })
 }
 
@@ -33,31 +33,19 @@ export async function logInByPassword(db: Database, account: string, password: s
     account
   )
   // Names that nobody has are treated alike, so that nobody learns which ones exist.
-  const counted = held ? String(held.id) : `? ${account}`
-  const network = `from ${askedFrom}`
+  const own = wrongFor(held?.id ?? `? ${account}`)
+  const network = `wrong password from ${askedFrom}`
   db.transaction(() => {
-    countGuess(db, network, mostWrongFromOneAddress, '你所在的网络今天输错了太多密码，请用验证码登录，或换一个网络')
-    countGuess(db, counted, mostWrong, '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
+    countOrRefuse(db, network, mostWrongFromOneAddress, '你所在的网络今天输错了太多密码，请用验证码登录，或换一个网络')
+    countOrRefuse(db, own, mostWrong, '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
   })
   const matches = await matchesSecret(password, held?.hash ?? undefined)
   if (!held || !matches) throw new Refusal('账号或密码不对。没有设置过密码的话，请用验证码登录')
   return db.transaction(() => {
-    db.run('DELETE FROM wrong_passwords WHERE account = ?', counted)
-    db.run('UPDATE wrong_passwords SET count = count - 1 WHERE account = ?', network)
+    countAnew(db, own)
+    takeBack(db, network)
     return logIn(db, held.id)
   })
 }
 
-/** Counted before it is compared, so that many guesses at once get no further. */
-function countGuess(db: Database, of: string, most: number, refusal: string) {
-  const now = Date.now()
-  db.run('DELETE FROM wrong_passwords WHERE last_at <= ?', now - day)
-  const { changes } = db.run(
-    `INSERT INTO wrong_passwords (account, count, last_at) VALUES (?, 1, ?)
-     ON CONFLICT (account) DO UPDATE SET count = count + 1, last_at = excluded.last_at WHERE count < ?`,
-    of,
-    now,
-    most
-  )
-  if (!changes) throw new Refusal(refusal)
-}
+const wrongFor = (account: number | string) => `wrong password for ${account}`

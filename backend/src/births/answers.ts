@@ -35,7 +35,7 @@ export const birthAnswers: Answers<BirthApi> = {
     })
   }),
 
-  '/Birth/GetCodeString': ({ db, read }) => newCodeText(db, read(birthShape)),
+  '/Birth/GetCodeString': ({ db, read, askedFrom }) => newCodeText(db, read(birthShape), askedFrom),
 
   '/Birth/GetByCode': ({ db, read }) => ({
     birth_info: birthOfCode(db, read(v.object({ data: v.string() })).data)

@@ -93,6 +93,12 @@ test('a copied text brings the birth along, without its remark', async () => {
   expect(await backend.ask('/Birth/GetByCode', { data: '0'.repeat(250_000) })).toMatchObject({ code: 1 })
 })
 
+test('a stranger cannot fill the disk with texts to copy', async () => {
+  const replies = await Promise.all(Array.from({ length: 250 }, () => backend.ask('/Birth/GetCodeString', birth(5))))
+  expect(replies.filter(({ code }) => code === 0).length).toBeGreaterThan(150)
+  expect(replies.at(-1)?.msg).toContain('网络')
+})
+
 test('an invitation brings one record into the account of the inviter, once', async () => {
   const inviter = newPhone()
   const { token, expired_time } = (await backend.ask('/Birth/GetSendBirthToken', {}, inviter)).data

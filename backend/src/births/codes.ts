@@ -1,12 +1,21 @@
 import { randomBytes } from 'node:crypto'
 import type { ServerBirthInfo } from '@korvani/contract'
 import { Refusal } from '../core/answers'
+import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
 
 const lifetime = 30 * 86_400_000
+/** Nobody needs a login for them, and each takes up room for a month. */
+const mostFromOneAddress = 200
 
 /** The app looks at copied texts in which a letter or digit stands right before a "¥". */
-export function newCodeText(db: Database, birth: ServerBirthInfo) {
+export function newCodeText(db: Database, birth: ServerBirthInfo, askedFrom: string) {
+  countOrRefuse(
+    db,
+    `birth code from ${askedFrom}`,
+    mostFromOneAddress,
+    '你所在的网络今天要了太多星口令，请明天再试，或换一个网络'
+  )
   const code = randomBytes(8).toString('hex')
   db.run('DELETE FROM birth_codes WHERE made_at < ?', Date.now() - lifetime)
   db.run(
