@@ -3,7 +3,8 @@ import { signNames } from '../charts/zodiac'
 import { planets } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { describe } from './descriptions'
-import { skyEvents, type SkyEvent } from './events'
+import { skyEvents } from './events'
+import type { SkyEvent } from './skyEvent'
 
 /** The days from one midnight to another, by a clock some hours west of UTC. */
 export function calendarDays(from: number, to: number, clock: number): CalendarDay[] {

@@ -1,6 +1,6 @@
 import { texts } from '../core/texts'
 import type { Planet } from '../sky/ephemeris'
-import type { SkyEvent } from './events'
+import type { SkyEvent } from './skyEvent'
 
 interface CalendarTexts extends Record<'shadowBegins' | 'shadowEnds' | 'voidBegins' | 'voidEnds', string> {
   /** By sign. */

@@ -1,15 +1,8 @@
-import type { CalendarEvent } from '@korvani/contract'
 import { signOf } from '../charts/zodiac'
 import { planets, type Planet } from '../sky/ephemeris'
 import { retrogradesOf } from './retrogrades'
 import { distance, marksBetween, passages, planetMotions, type Motion } from './search'
-
-/** Something in the sky, wherever it is seen from. */
-export interface SkyEvent extends Pick<CalendarEvent, 'type' | 'sub_type' | 'constellation'> {
-  /** The Julian day, in universal time. */
-  moment: number
-  planets: readonly Planet[]
-}
+import type { SkyEvent } from './skyEvent'
 
 /** All that happens between two moments, and some of what happens around them, in its order. */
 export function skyEvents(from: number, to: number): SkyEvent[] {

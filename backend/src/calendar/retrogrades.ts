@@ -1,7 +1,7 @@
 import { signOf } from '../charts/zodiac'
 import type { Planet } from '../sky/ephemeris'
-import type { SkyEvent } from './events'
 import { marksBetween, passages, turns, type Motion } from './search'
+import type { SkyEvent } from './skyEvent'
 
 /**
  * A planet turns back and forward again. The stretch that it walks three times is the retrograde's shadow: it enters it

@@ -1,7 +1,7 @@
 import type { LunarDate, Sizhu, SolarDate } from '@korvani/contract'
 import { obliquity, positions } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
-import { mod, pillarInYear, pillarOf } from './cycle'
+import { dayPillar, hourPillar, mod, pillarInYear } from './cycle'
 import { lunarMonthAt } from './lunarMonths'
 import type { PlacedMoment, TimeSettings } from './request'
 import { termPosition } from './solarTerms'
@@ -53,7 +53,7 @@ export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): Chi
       year_zhu: yearPillar,
       month_zhu: pillarInYear(yearPillar % 10, 2 + Math.floor(term / 2)),
       day_zhu: countsAsNext ? hourDay : dayPillar(date),
-      hour_zhu: pillarOf({ gan: mod(2 * (hourDay % 5) + hourBranch, 10), zhi: hourBranch })
+      hour_zhu: hourPillar(hourDay, hourBranch)
     },
     year: solarYear,
     term
@@ -61,7 +61,6 @@ export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): Chi
 }
 
 const halfSecond = 0.5 / 86400
-const dayPillar = (date: number) => mod(date + 49, 60)
 
 /** How many hours west of UTC the clock of the chosen time would stand. `sun` is its longitude, where that is known. */
 export function localClock(

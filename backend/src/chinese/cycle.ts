@@ -20,6 +20,11 @@ export const stemInYear = (yearStem: number, branch: number) => mod(2 * (yearSte
 export const pillarInYear = (yearStem: number, branch: number) =>
   pillarOf({ gan: stemInYear(yearStem, branch), zhi: mod(branch, 12) })
 
+/** That of a date, by its Julian day number. */
+export const dayPillar = (date: number) => mod(date + 49, 60)
+/** That of a double hour, whose stems follow the day's. */
+export const hourPillar = (day: number, branch: number) => pillarOf({ gan: 2 * (day % 5) + branch, zhi: branch })
+
 /** By stem: 木火土金水 in pairs. */
 export const elementOfStem = (stem: number) => [1, 3, 4, 0, 2][Math.floor(stem / 2)] ?? 0
 export const elementOfBranch = (branch: number) => elementOfStem(hiddenStems(branch)[0] ?? 0)

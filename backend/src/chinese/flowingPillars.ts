@@ -1,5 +1,5 @@
 import { clockTime } from '../sky/moment'
-import { branchNames, mod, pillarName, pillarOf } from './cycle'
+import { branchNames, dayPillar, hourPillar, mod, pillarName, pillarOf } from './cycle'
 import type { LunarMonth } from './lunarMonths'
 
 // What is said of a period that lies over a chart: the same words in every system.
@@ -20,8 +20,8 @@ export function flowingPillars(year: number, month: LunarMonth, dayOfMonth = 1, 
   const pillars = {
     year: mod(year - 4, 60),
     month: pillarOf(month),
-    day: mod(day + 49, 60),
-    hour: pillarOf({ gan: mod(2 * mod(day + 49, 5) + hour, 10), zhi: hour })
+    day: dayPillar(day),
+    hour: hourPillar(dayPillar(day), hour)
   }
   const dateOf = (noon: number) => clockTime(noon, 0).split(' ')[0] ?? ''
   return {

@@ -85,7 +85,7 @@ export function combination(one: Sky, other: Sky, hasWholeSigns: boolean): Sky {
     cusps: hasWholeSigns ? wholeSigns(asc) : middles,
     points: byName(points)
   }
-  return { frame, points, obliquity: (one.obliquity + other.obliquity) / 2, isBlend: true }
+  return { frame, points, obliquity: mean(one.obliquity, other.obliquity), isBlend: true }
 }
 
 const mean = (one: number, other: number) => (one + other) / 2

@@ -1,6 +1,6 @@
 import type { StemBranch, ZwdsHouse, ZwdsLevel, ZwdsReply, ZwdsStar } from '@korvani/contract'
 import { chineseMoment, type ChineseMoment } from '../chineseMoment'
-import { godPillar, mod, stemBranch, stemInYear } from '../cycle'
+import { dayPillar, godPillar, hourPillar, mod, stemBranch, stemInYear } from '../cycle'
 import { monthsToChoose } from '../lunarMonths'
 import { periodsOf } from '../periods'
 import type { ChineseBirth, PlacedMoment } from '../request'
@@ -157,11 +157,10 @@ function levels(
   if (!day) return found
 
   const dayLife = mod(monthLife + day.number - 1, 12)
-  const dayPillar = stemBranch(day.date + 49)
-  found.day_info = levelOf(dayLife, dayPillar, rules)
+  const pillar = dayPillar(day.date)
+  found.day_info = levelOf(dayLife, stemBranch(pillar), rules)
   if (hour !== undefined) {
-    const own = { gan: mod(2 * (dayPillar.gan % 5) + hour, 10), zhi: hour }
-    found.hour_info = levelOf(mod(dayLife + hour, 12), own, rules)
+    found.hour_info = levelOf(mod(dayLife + hour, 12), stemBranch(hourPillar(pillar, hour)), rules)
   }
   return found
 }
