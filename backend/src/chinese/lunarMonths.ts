@@ -1,8 +1,8 @@
 import { LunarYear } from 'lunar-typescript'
-import type { ZwdsMonth } from '@korvani/contract'
+import type { FlowMonth } from '@korvani/contract'
 import { mod, pillarInYear, stemBranch } from './cycle'
 
-export interface LunarMonth extends ZwdsMonth {
+export interface LunarMonth extends FlowMonth {
   /** The lunar one. */
   year: number
   /** The Julian day number of its first day. */
@@ -53,5 +53,5 @@ export function lunarMonthAt(day: number, solarYear: number) {
 }
 
 /** Months as a chart offers them. */
-export const monthsToChoose = (months: readonly LunarMonth[]): ZwdsMonth[] =>
+export const monthsToChoose = (months: readonly LunarMonth[]): FlowMonth[] =>
   months.map(({ month, is_leap, has_leap, gan, zhi, day_num }) => ({ month, is_leap, has_leap, gan, zhi, day_num }))

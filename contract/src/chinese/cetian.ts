@@ -1,6 +1,8 @@
 import type {
   ChineseBirthBody,
   ChineseTimeBody,
+  FlowMonth,
+  FlowYear,
   GodPillar,
   LunarDate,
   Sizhu,
@@ -8,8 +10,6 @@ import type {
   SolarDay,
   StemBranch
 } from './shared'
-import type { FlowYear } from './ziping'
-import type { ZwdsMonth } from './ziwei'
 import type { CetianSearchQuery } from '../userRecords'
 
 // 策天飞星. Numbers stand for names as in all Chinese charts.
@@ -112,7 +112,7 @@ export interface CetianReply {
   da_xian_list: ({ year: number; start: number; end: number } & StemBranch)[]
   liu_year_list: FlowYear[]
   /** A leap month is one more. */
-  liu_month_list: ZwdsMonth[]
+  liu_month_list: FlowMonth[]
   liu_date_time: string
 }
 

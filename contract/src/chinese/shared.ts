@@ -68,6 +68,22 @@ export interface StemBranch {
   zhi: number
 }
 
+/** A year that a palace chart can be looked at in. */
+export interface FlowYear extends StemBranch {
+  year: number
+}
+
+/** A month of such a year. */
+export interface FlowMonth extends StemBranch {
+  /** 1 to 12 */
+  month: number
+  /** It stands for the leap month of that number. */
+  is_leap: boolean
+  /** The year has this month twice. */
+  has_leap: boolean
+  day_num: number
+}
+
 /** With the ten gods that they are for the day's stem. */
 export interface GodPillar extends StemBranch {
   shishen_gan: number

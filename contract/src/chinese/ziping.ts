@@ -3,13 +3,14 @@ import type {
   ChinesePalaceBody,
   ChineseTimeBody,
   ChineseTransitBody,
+  FlowMonth,
+  FlowYear,
   GodPillar,
   LunarDate,
   Sizhu,
   SolarDate,
   StemBranch
 } from './shared'
-import type { ZwdsMonth } from './ziwei'
 
 // 子平星宫. Numbers stand for names as in all Chinese charts.
 
@@ -43,10 +44,6 @@ export interface ZipingPalace extends StemBranch {
   shenshas_liu?: { name: string }[]
 }
 
-export interface FlowYear extends StemBranch {
-  year: number
-}
-
 export interface ZipingReply {
   /** Born in a yang year. */
   odd: boolean
@@ -62,7 +59,7 @@ export interface ZipingReply {
   daxian_list: ({ start: number; end: number } & StemBranch)[]
   liu_year_list: FlowYear[]
   /** One for each number. */
-  liu_month_list: ZwdsMonth[]
+  liu_month_list: FlowMonth[]
 }
 
 export interface ZipingApi {

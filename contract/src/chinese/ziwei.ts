@@ -2,6 +2,8 @@ import type {
   ChineseBirthBody,
   ChineseTimeBody,
   ChineseTransitBody,
+  FlowMonth,
+  FlowYear,
   GodPillar,
   LunarDate,
   Sizhu,
@@ -85,19 +87,8 @@ export interface ZwdsDecade extends StemBranch {
   end: number
 }
 
-export interface ZwdsYear extends StemBranch {
-  year: number
+export interface ZwdsYear extends FlowYear {
   age: number
-}
-
-export interface ZwdsMonth extends StemBranch {
-  /** 1 to 12 */
-  month: number
-  /** It stands for the leap month of that number. */
-  is_leap: boolean
-  /** The year has this month twice. */
-  has_leap: boolean
-  day_num: number
 }
 
 /** What a period lays over the chart. */
@@ -152,7 +143,7 @@ export interface ZwdsReply {
   /** Those of the decade, or the years before the first. */
   liu_year_list: ZwdsYear[]
   /** Twelve, once a year is chosen. */
-  liu_month_list?: ZwdsMonth[]
+  liu_month_list?: FlowMonth[]
   da_xian_info?: ZwdsLevel
   xiao_xian_info?: ZwdsLevel
   year_info?: ZwdsLevel & { zhi: number }

@@ -1,4 +1,4 @@
-import type { CetianReply, ZwdsMonth, StemBranch } from '@korvani/contract'
+import type { CetianReply, FlowMonth, StemBranch } from '@korvani/contract'
 import type { Flow, FlowEntry, FlowTableRow } from '../flow/flowRules'
 import { dayAndHourRows, monthRow, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
@@ -33,8 +33,8 @@ export function cetianRows(
 }
 
 /** The same for a month in every year, with or without a leap month before it. */
-const monthNumber = ({ month, is_leap }: ZwdsMonth) => month + (is_leap ? 12 : 0)
-const monthEntry = (month: ZwdsMonth, index: number): CetianEntry => ({
+const monthNumber = ({ month, is_leap }: FlowMonth) => month + (is_leap ? 12 : 0)
+const monthEntry = (month: FlowMonth, index: number): CetianEntry => ({
   number: monthNumber(month),
   position: index + 1,
   gan: month.gan,

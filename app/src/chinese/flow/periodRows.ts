@@ -1,4 +1,4 @@
-import type { StemBranch, ZwdsMonth } from '@korvani/contract'
+import type { FlowMonth, StemBranch } from '@korvani/contract'
 import { lunarDayNames, lunarMonthNames, pillarText, zhiNames } from '../names'
 import type { FlowCell, FlowEntry, FlowTableRow } from './flowRules'
 
@@ -28,7 +28,7 @@ export const yearsFrom = (first: number, count: number) =>
   Array.from({ length: Math.max(0, count) }, (_, index) => first + index)
 
 /** Of a year whose months are not known yet there are the names that all years have. */
-type NamedMonth = ZwdsMonth | { month: number }
+type NamedMonth = FlowMonth | { month: number }
 export const plainMonths: readonly NamedMonth[] = lunarMonthNames.map((_, index) => ({ month: index + 1 }))
 
 export const monthRow = <Month extends NamedMonth, Entry>(
