@@ -1,4 +1,4 @@
-import 'fake-indexeddb/auto'
+import '../../app/src/test-setup'
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import * as v from 'valibot'
@@ -13,13 +13,6 @@ import { useBirthInfos } from '@/store/birthInfos'
 import { makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
 import { chineseAnswers } from '../../backend/src/chinese/answers'
 import type { Answer, ReadPart } from '../../backend/src/core/answers'
-
-// The tests' browser lays nothing out, so nothing ever changes its size there.
-globalThis.ResizeObserver ??= class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-}
 
 /** While it is slow, answers wait until the test lets them come, in any order. */
 export const network = { isSlow: false, waiting: [] as (() => void)[] }
