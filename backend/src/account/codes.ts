@@ -28,7 +28,7 @@ export async function newCode(house: House, recipient: string, purpose: Purpose,
       throw new Refusal('这一小时内的验证码已经发了10次，请过一会儿再试')
     }
     if (countOf(db, 'asked_from', askedFrom) >= mostFromOneAddress) {
-      throw new Refusal('你所在的网络这一小时要了太多验证码，请过一会儿再试，或换一个网络')
+      throw new Refusal('同一个网络里这一小时要的验证码太多，请过一会儿再试，或换一个网络')
     }
     db.run(
       'INSERT INTO codes (recipient, purpose, asked_from, hash, sent_at) VALUES (?, ?, ?, ?, ?)',
@@ -94,4 +94,4 @@ export async function spendCode<Result>(
 }
 
 const usedUp = '验证码输错了5次，已经作废，请重新获取'
-const tooManyGuesses = '你所在的网络今天输错了太多验证码，请明天再试，或换一个网络'
+const tooManyGuesses = '同一个网络里今天输错验证码的次数太多，请明天再试，或换一个网络'

@@ -36,7 +36,12 @@ export async function logInByPassword(db: Database, account: string, password: s
   const own = wrongFor(held?.id ?? `? ${account}`)
   const network = `wrong password from ${askedFrom}`
   db.transaction(() => {
-    countOrRefuse(db, network, mostWrongFromOneAddress, '你所在的网络今天输错了太多密码，请用验证码登录，或换一个网络')
+    countOrRefuse(
+      db,
+      network,
+      mostWrongFromOneAddress,
+      '同一个网络里今天输错密码的次数太多，请用验证码登录，或换一个网络'
+    )
     countOrRefuse(db, own, mostWrong, '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
   })
   const matches = await matchesSecret(password, held?.hash ?? undefined)

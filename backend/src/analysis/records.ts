@@ -37,7 +37,7 @@ function researchRecord(person: Person, index: number): ResearchRecord {
       categories: paths.map((path) => path.join(' : ')).join('\n'),
       categories_cn: person.categories.join('、'),
       source_notes: sourceNotes(person),
-      tip: '出生资料按书刊中通行的说法整理，没有逐条核对原件。看盘之前，先看看等级：时刻越可靠，上升和宫位才越说得准。'
+      tip: '出生资料按书刊中通行的说法整理，没有逐条核对原件。看盘之前，先看看等级：时刻越可靠，上升和宫位就说得越准。'
     }
   }
 }
