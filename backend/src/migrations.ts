@@ -178,5 +178,11 @@ export const migrations: Migrations = [
         began_at INTEGER NOT NULL
       ) STRICT, WITHOUT ROWID;
     `)
+  },
+  (db) => {
+    db.exec(`
+      ALTER TABLE vouchers ADD COLUMN reason TEXT NOT NULL DEFAULT 'present';
+      ALTER TABLE vouchers ADD COLUMN given_at INTEGER NOT NULL DEFAULT 0;
+    `)
   }
 ]

@@ -33,7 +33,7 @@ export function bookedToday(db: Database, userId: number, reason: CoinReason) {
 const hour = 3_600_000
 
 /** Midnight in China, where the day of the daily rewards begins for everybody. */
-function startOfToday() {
+export function startOfToday() {
   const clockInChina = Date.now() + 8 * hour
   return clockInChina - (clockInChina % (24 * hour)) - 8 * hour
 }

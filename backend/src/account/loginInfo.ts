@@ -1,6 +1,7 @@
 import type { LoginInfo, ProductType } from '@korvani/contract'
 import type { Database } from '../core/database'
 import { products } from '../products/catalogue'
+import { unusedVouchers } from '../vouchers/vouchers'
 import { bookedToday, coinBalance } from './coins'
 import { rewards } from './rewards'
 import type { User } from './users'
@@ -29,18 +30,4 @@ export function loginInfo(db: Database, { token, member_until, ...user }: User):
     report_voucher_num: vouchersOf(4),
     dice_voucher_num: vouchersOf(5)
   }
-}
-
-/** By product number; every voucher that is sold is in it. */
-export function unusedVouchers(db: Database, userId: number): Record<string, number> {
-  const held = db.all<{ product_no: string; count: number }>(
-    `SELECT product_no, count(*) AS count FROM vouchers
-     WHERE user_id = ? AND used_at IS NULL AND valid_until > ? GROUP BY product_no`,
-    userId,
-    Date.now()
-  )
-  return Object.fromEntries([
-    ...products.filter(({ type }) => type !== 1).map(({ productNo }) => [productNo, 0]),
-    ...held.map(({ product_no, count }) => [product_no, count])
-  ])
 }

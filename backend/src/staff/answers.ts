@@ -1,9 +1,9 @@
 import * as v from 'valibot'
 import type { StaffApi } from '@korvani/contract'
 import { bookCoins, coinBalance } from '../account/coins'
-import { unusedVouchers } from '../account/loginInfo'
 import { Refusal, Told, type Answers } from '../core/answers'
 import { date, text, wholeNumber } from '../core/checks'
+import { grantVouchers, unusedVouchers } from '../vouchers/vouchers'
 import { incomeOf, incomeWithin } from './income'
 import { checkRight } from './rights'
 
@@ -17,7 +17,6 @@ const year = v.pipe(v.string(), v.regex(/^[12]\d{3}$/, '年份不正确，请检
 
 /** The vouchers that can be given away, by their number in the staff's list. */
 const vouchers: Record<number, string> = { 17: 'diceA1', 21: 'tarotA1', 24: 'tarotB1' }
-const voucherLifetime = 365 * 86_400_000
 
 const upTo = (most: number, what: string) =>
   v.pipe(
@@ -75,14 +74,7 @@ export const staffAnswers: Answers<StaffApi> = {
     db.transaction(() => {
       if (!db.get('SELECT 1 FROM users WHERE id = ?', user_id)) throw new Refusal('没有找到这个用户')
       if (coin_num) bookCoins(db, user_id, 'present', coin_num)
-      for (let given = 0; given < product_num; given++) {
-        db.run(
-          'INSERT INTO vouchers (user_id, product_no, valid_until) VALUES (?, ?, ?)',
-          user_id,
-          vouchers[product_id] ?? '',
-          Date.now() + voucherLifetime
-        )
-      }
+      grantVouchers(db, user_id, vouchers[product_id] ?? '', product_num, 'present')
     })
     return new Told('赠送成功', null)
   }
