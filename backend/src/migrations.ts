@@ -184,5 +184,15 @@ export const migrations: Migrations = [
       ALTER TABLE vouchers ADD COLUMN reason TEXT NOT NULL DEFAULT 'present';
       ALTER TABLE vouchers ADD COLUMN given_at INTEGER NOT NULL DEFAULT 0;
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE bookings (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        press_id TEXT NOT NULL, -- given by the phone
+        answer TEXT NOT NULL, -- JSON
+        PRIMARY KEY (user_id, press_id)
+      ) STRICT, WITHOUT ROWID;
+    `)
   }
 ]

@@ -1,3 +1,5 @@
+import type { Press } from './press'
+
 /** What orders brought in, in fen. */
 export interface IncomeToday {
   amount_daily: number
@@ -39,7 +41,7 @@ export interface StaffApi {
   '/Admin/SearchUser': { body: { search: string }; data: FoundUser }
   /** Gives coins and vouchers away. */
   '/Admin/PresentByAdmin': {
-    body: {
+    body: Press & {
       user_id: number
       coin_num: number | null
       /** 17 a dice voucher, 21 and 24 card vouchers. */

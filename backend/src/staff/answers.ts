@@ -2,6 +2,7 @@ import * as v from 'valibot'
 import type { StaffApi } from '@korvani/contract'
 import { bookCoins, coinBalance } from '../account/coins'
 import { Refusal, Told, type Answers } from '../core/answers'
+import { bookOnce, pressId } from '../core/bookOnce'
 import { date, text, wholeNumber } from '../core/checks'
 import { grantVouchers, unusedVouchers } from '../vouchers/vouchers'
 import { incomeOf, incomeWithin } from './income'
@@ -61,9 +62,11 @@ export const staffAnswers: Answers<StaffApi> = {
   },
 
   '/Admin/PresentByAdmin': ({ db, user, read }) => {
-    checkRight(user(), 'presents')
-    const { user_id, coin_num, product_id, product_num } = read(
+    const giver = user()
+    checkRight(giver, 'presents')
+    const { press_id, user_id, coin_num, product_id, product_num } = read(
       v.object({
+        press_id: pressId,
         user_id: wholeNumber,
         coin_num: upTo(1_000_000, '星币数量'),
         product_id: v.picklist(Object.keys(vouchers).map(Number), '没有这种券'),
@@ -71,7 +74,7 @@ export const staffAnswers: Answers<StaffApi> = {
       })
     )
     if (!coin_num && !product_num) throw new Refusal('请填写要赠送的数量')
-    db.transaction(() => {
+    bookOnce(db, giver, press_id, () => {
       if (!db.get('SELECT 1 FROM users WHERE id = ?', user_id)) throw new Refusal('没有找到这个用户')
       if (coin_num) bookCoins(db, user_id, 'present', coin_num)
       grantVouchers(db, user_id, vouchers[product_id] ?? '', product_num, 'present')

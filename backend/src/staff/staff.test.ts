@@ -1,5 +1,7 @@
+import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { Body, Path } from '@korvani/contract'
+import { coinBalance } from '../account/coins'
 import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
 
@@ -38,7 +40,7 @@ order('2027-04-01T00:00:00', 5, {})
 order(null, 9999, {})
 
 const all = { type: 0, channel: 0, search: '' }
-const gift = { user_id: buyer.id, coin_num: 1800, product_id: 21, product_num: 2 }
+const gift = () => ({ press_id: randomUUID(), user_id: buyer.id, coin_num: 1800, product_id: 21, product_num: 2 })
 
 test('every call asks for the right that it needs', async () => {
   const calls: [Path, Body<Path>, least: number][] = [
@@ -46,7 +48,7 @@ test('every call asks for the right that it needs', async () => {
     ['/Admin/IncomeDaily', { month: '2027-03', ...all }, 90],
     ['/Admin/IncomeMonthly', { year: '2027', ...all }, 90],
     ['/Admin/SearchUser', { search: '13800000000' }, 80],
-    ['/Admin/PresentByAdmin', { ...gift, coin_num: 1, product_num: 0 }, 80]
+    ['/Admin/PresentByAdmin', { ...gift(), coin_num: 1, product_num: 0 }, 80]
   ]
   for (const [path, body, least] of calls) {
     expect(await backend.ask(path, body)).toMatchObject({ code: 401 })
@@ -87,7 +89,7 @@ test('paid orders are summed up by the days and months of China', async () => {
 test('coins and vouchers are given to a user who is found by number or WeChat id', async () => {
   const find = (search: string) => backend.ask('/Admin/SearchUser', { search }, giver.token)
   const before = (await find(buyer.tel)).data
-  const give = (changed: object) => backend.ask('/Admin/PresentByAdmin', { ...gift, ...changed }, giver.token)
+  const give = (changed: object) => backend.ask('/Admin/PresentByAdmin', { ...gift(), ...changed }, giver.token)
   expect(await give({})).toMatchObject({ code: 0, msg: '赠送成功' })
   expect(await find(` ${buyer.wx_open_id} `)).toMatchObject({
     msg: '已找到用户',
@@ -103,4 +105,19 @@ test('coins and vouchers are given to a user who is found by number or WeChat id
   // Most users have no number or no WeChat id; nobody is found by that.
   expect((await find('')).code).toBe(1)
   expect((await find(buyer.tel)).data.user.coin_num).toBe(before.user.coin_num + 1800)
+})
+
+test('a gift whose answer was lost is given once, however often it is sent', async () => {
+  const give = (sent: ReturnType<typeof gift>, { token } = giver) => backend.ask('/Admin/PresentByAdmin', sent, token)
+  const coins = () => coinBalance(backend.db, buyer.id)
+  const before = coins()
+  const press = gift()
+  // Refused at first, it may still be given.
+  expect(await give({ ...press, user_id: 0 })).toMatchObject({ code: 1 })
+  const answers = await Promise.all([give(press), give(press), give(press)])
+  for (const answer of answers) expect(answer).toEqual({ code: 0, msg: '赠送成功', data: null })
+  expect(coins()).toBe(before + 1800)
+  await give(gift())
+  await give(press, manager)
+  expect(coins()).toBe(before + 3 * 1800)
 })

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { onePress } from './onePress'
+
+test('a press keeps its id until it is answered, other contents get their own', async () => {
+  const press = onePress()
+  const ids: string[] = []
+  const answers = [undefined, 1, 0, 0, 0]
+  const tap = (coins: number) =>
+    press({ coins }, ({ press_id }) => {
+      ids.push(press_id)
+      const code = answers.shift()
+      return code === undefined ? Promise.reject(new Error('no answer')) : Promise.resolve({ code })
+    })
+  await expect(tap(600)).rejects.toThrow('no answer')
+  for (const coins of [600, 600, 600, 700]) await tap(coins)
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3, 4])
+  expect(ids[0]).toMatch(/^[\da-f]{32}$/)
+})

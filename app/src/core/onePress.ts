@@ -1,0 +1,25 @@
+import type { Press } from '@korvani/contract'
+
+/**
+ * For a button that moves money, coins or vouchers. Each press gets an id by which the server books it once; tapped
+ * again because no answer came, the same contents go out under the same id.
+ *
+ *     const press = onePress()
+ *     const { code } = await press({ coins: 600 }, (body) => request.post('/Some/Purchase', body))
+ */
+export function onePress() {
+  let open: { contents: string; id: string } | undefined
+  return async <Sent extends object, Reply extends { code: number }>(
+    sent: Sent,
+    send: (body: Sent & Press) => Promise<Reply>
+  ) => {
+    const contents = JSON.stringify(sent)
+    if (open?.contents !== contents) open = { contents, id: newPressId() }
+    const reply = await send({ ...sent, press_id: open.id })
+    if (reply.code === 0) open = undefined
+    return reply
+  }
+}
+
+const newPressId = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')

@@ -1,0 +1,37 @@
+import * as v from 'valibot'
+import type { User } from '../account/users'
+import type { Database } from './database'
+
+/**
+ * For every answer that moves money, coins or vouchers: when a reply is lost, people tap again. The app sends an id for
+ * each press of a button (`onePress` there); `book` runs once for it, in one transaction, and a repeat gets what the
+ * first one gave back. A refusal books nothing, so the same press may be tried again.
+ *
+ *     const { press_id, coins } = read(v.object({ press_id: pressId, coins: wholeNumber }))
+ *     return bookOnce(db, user(), press_id, () => { … })
+ *
+ * What `book` gives back is kept as JSON: an order's number, but no login.
+ */
+export function bookOnce<Result>(db: Database, { id }: Pick<User, 'id'>, press: string, book: () => Result): Result {
+  return db.transaction(() => {
+    const first = db.get<{ answer: string }>(
+      'SELECT answer FROM bookings WHERE user_id = ? AND press_id = ?',
+      id,
+      press
+    )
+    if (first) return JSON.parse(first.answer) as Result
+    const answer = book()
+    db.run(
+      'INSERT INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)',
+      id,
+      press,
+      JSON.stringify(answer ?? null)
+    )
+    return answer
+  })
+}
+
+export const pressId = v.pipe(
+  v.string('应用有了新版本，请重新打开再试'),
+  v.regex(/^[\w-]{16,64}$/, '应用有了新版本，请重新打开再试')
+)
