@@ -19,6 +19,7 @@ import { exchange } from './core/exchange'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
+import { divinationAnswers } from './divination/answers'
 import { famousBirthAnswers } from './famousBirths/answers'
 import { finderAnswers } from './finder/answers'
 import { libraryAnswers } from './library/answers'
@@ -43,6 +44,7 @@ const answers: Answers<Api> = {
   ...chartAnswers,
   ...chineseAnswers,
   ...contentAnswers,
+  ...divinationAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,
   ...libraryAnswers,

@@ -6,6 +6,7 @@ import type { CalendarApi } from './calendar'
 import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
 import type { ContentApi } from './content'
+import type { DivinationApi } from './divination'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
 import type { LibraryApi } from './library'
@@ -28,6 +29,7 @@ export * from './cards'
 export * from './charts'
 export * from './chinese'
 export * from './content'
+export * from './divination'
 export * from './envelope'
 export * from './famousBirths'
 export * from './finder'
@@ -52,6 +54,7 @@ export type Api = AccountApi &
   ChartApi &
   ChineseApi &
   ContentApi &
+  DivinationApi &
   FamousBirthApi &
   FinderApi &
   LibraryApi &

@@ -1,6 +1,6 @@
 import type { LunarDate, Sizhu, SolarDate } from '@korvani/contract'
 import { obliquity, positions } from '../sky/ephemeris'
-import { clockTime } from '../sky/moment'
+import { clockDate, clockTime } from '../sky/moment'
 import { dayPillar, hourPillar, mod, pillarInYear } from './cycle'
 import { lunarMonthAt } from './lunarMonths'
 import type { PlacedMoment, TimeSettings } from './request'
@@ -30,14 +30,12 @@ export interface ChineseMoment {
 export function chineseMoment(moment: PlacedMoment, settings: TimeSettings): ChineseMoment {
   const { instant } = moment
   const clock = localClock(moment, settings)
-  const local = clockTime(instant, clock)
-  const [year = 0, month = 1, day = 1, hour = 0, minute = 0] = local.split(/\D/).map(Number)
-  const solar = { year, month, day, hour, minute }
+  const solar = clockDate(instant, clock)
 
-  const isLate = hour === 23
+  const isLate = solar.hour === 23
   const date = Math.floor(instant - clock / 24 + 0.5 + halfSecond)
   const hourDay = dayPillar(isLate ? date + 1 : date)
-  const hourBranch = Math.floor((hour + 1) / 2) % 12
+  const hourBranch = Math.floor((solar.hour + 1) / 2) % 12
 
   const term = termPosition(instant, settings.jieqi_type)
   const solarYear = solarYearAt(instant, term)

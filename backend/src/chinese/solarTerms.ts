@@ -1,5 +1,8 @@
+import type { SolarTerm } from '@korvani/contract'
 import { positions } from '../sky/ephemeris'
+import { clockDate } from '../sky/moment'
 import { mod } from './cycle'
+import type { PlacedMoment } from './request'
 
 // Terms count 0-23 from 立春, in universal time. The even ones open the months of the pillars.
 
@@ -12,6 +15,13 @@ export function termMoment(moment: number, term: number, side: 'after' | 'before
   const way = mod(term - termPosition(moment, type), 24)
   const steps = side === 'after' ? way : way - 24
   return type === 1 ? meanMoment(moment, steps) : sunAt(springStart + 15 * term, moment + steps * meanStep)
+}
+
+/** The same as told by the clock of the moment. `position` is where in the year that is; terms may count on past 23. */
+export function termAround({ instant, clock }: PlacedMoment, position: number, term: number, type: number): SolarTerm {
+  const jieqi = mod(term, 24)
+  const begin = termMoment(instant, jieqi, term > position ? 'after' : 'before', type)
+  return { jieqi, ...clockDate(begin, clock) }
 }
 
 /** The twelve openings of months that a solar year has from 立春 on. */

@@ -1,3 +1,5 @@
+import type { SolarDate } from '@korvani/contract'
+
 /** A moment as people write it: the clock on the wall, and what that clock was set to. */
 export interface Moment {
   /** yyyy-MM-dd; before 15 October 1582 in the Julian calendar. */
@@ -26,6 +28,12 @@ export function clockTime(julianDay: number, zone: number) {
   const day = Math.floor(seconds / daySeconds)
   const time = seconds - day * daySeconds
   return `${dateOf(day)} ${[time / 3600, (time / 60) % 60, time % 60].map(twoDigits).join(':')}`
+}
+
+/** The same in numbers, without the seconds. */
+export function clockDate(julianDay: number, zone: number): SolarDate {
+  const [year = 0, month = 1, day = 1, hour = 0, minute = 0] = clockTime(julianDay, zone).split(/\D/).map(Number)
+  return { year, month, day, hour, minute }
 }
 
 const daySeconds = 86400

@@ -53,6 +53,11 @@ export interface SolarDate {
   minute: number
 }
 
+/** When one begins. */
+export interface SolarTerm extends SolarDate {
+  jieqi: number
+}
+
 export interface LunarDate {
   /** The one in which its first month began. The year of the pillars begins with 立春, before that or after. */
   year: number

@@ -1,4 +1,12 @@
-import type { ChineseBirthBody, ChineseTimeBody, ChineseTransitBody, LunarDate, Sizhu, StemBranch } from './shared'
+import type {
+  ChineseBirthBody,
+  ChineseTimeBody,
+  ChineseTransitBody,
+  LunarDate,
+  Sizhu,
+  SolarTerm,
+  StemBranch
+} from './shared'
 
 // Signs and houses count 1-12, signs from Aries; longitudes and degrees of one chart are measured on one circle, which
 // need not be the ecliptic.
@@ -127,14 +135,6 @@ export interface ZhengyuLimit {
   degree_end_obj?: ZhengyuPlace
 }
 
-export interface ZhengyuTerm {
-  jieqi: number
-  month: number
-  day: number
-  hour: number
-  minute: number
-}
-
 export interface ZhengyuPillars {
   sex: number
   lunar_date_next: LunarDate
@@ -156,7 +156,7 @@ export interface ZhengyuChart {
   ming_shen: { ming_zhu?: ZhengyuLife; shen_zhu?: ZhengyuMarker }
   bazi_data: ZhengyuPillars & {
     /** By the clock of the birth. */
-    bazi_date: { previous_jie: ZhengyuTerm; zhongqi: ZhengyuTerm; next_jie: ZhengyuTerm }
+    bazi_date: { previous_jie: SolarTerm; zhongqi: SolarTerm; next_jie: SolarTerm }
   }
   /** What speaks for the chart and what against it; each a name, a colon and a reading. */
   ge_ju_list: [string[], string[]]

@@ -51,7 +51,7 @@ export function sampleReply(): ZhengyuReply {
     lunar_date_next: { year: 1965, is_leap: false, conventional_month: 12, day: 21 },
     sizhu: { year_zhu: pillar, month_zhu: pillar, day_zhu: pillar, hour_zhu: pillar }
   }
-  const term = { jieqi: 0, month: 2, day: 4, hour: 20, minute: 40 }
+  const term = { jieqi: 0, year: 1966, month: 2, day: 4, hour: 20, minute: 40 }
   const life = { lng: 201.15, sign: 7, degree: 21.15, xingxiu: 3, xingxiu_degree: 25.4 }
   return {
     xingxiu_list: mansions,

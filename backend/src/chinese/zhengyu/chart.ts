@@ -1,9 +1,8 @@
-import type { ZhengyuChart, ZhengyuHouse, ZhengyuPillars, ZhengyuTerm } from '@korvani/contract'
-import { clockTime } from '../../sky/moment'
+import type { ZhengyuChart, ZhengyuHouse, ZhengyuPillars } from '@korvani/contract'
 import type { ChineseMoment } from '../chineseMoment'
 import { mod, stemBranch } from '../cycle'
 import type { PlacedMoment, TimeSettings } from '../request'
-import { termMoment } from '../solarTerms'
+import { termAround } from '../solarTerms'
 import { dayOf, hourBranch, solarText, type Day } from './day'
 import { bodySpot, lifeSpot } from './lifeAndBody'
 import { officesOf, soundPlanet } from './offices'
@@ -82,15 +81,9 @@ export function pillarsData({ pillars, lunar }: ChineseMoment, sex: number): Zhe
 }
 
 /** The opening of the month, its middle and the next opening, by the clock that told the moment. */
-function termsAround({ instant, clock }: PlacedMoment, { term }: ChineseMoment, type: number) {
+function termsAround(moment: PlacedMoment, { term }: ChineseMoment, type: number) {
   const opening = 2 * Math.floor(term / 2)
-  const told = (jieqi: number): ZhengyuTerm => {
-    const side = jieqi > term ? 'after' : 'before'
-    const [, month = 1, day = 1, hour = 0, minute = 0] = clockTime(termMoment(instant, jieqi % 24, side, type), clock)
-      .split(/\D/)
-      .map(Number)
-    return { jieqi: jieqi % 24, month, day, hour, minute }
-  }
+  const told = (jieqi: number) => termAround(moment, term, jieqi, type)
   return { previous_jie: told(opening), zhongqi: told(opening + 1), next_jie: told(opening + 2) }
 }
 

@@ -4,7 +4,7 @@ import type {
   ZhengyuPillars,
   ZhengyuPlace,
   ZhengyuReply,
-  ZhengyuTerm
+  SolarTerm
 } from '@korvani/contract'
 import { ganzhiNames, jieqiNames, lunarDateLine, padZero, zhiNames } from '../../names'
 import { formatZhengyuDegree } from '../degrees'
@@ -18,7 +18,7 @@ export const lunarText = ({ lunar_date_next, sizhu }: ZhengyuPillars, isDay: boo
   `${lunarDateLine(lunar_date_next, sizhu.hour_zhu.zhi)}（${isDay ? '昼' : '夜'}）`
 
 /** A line may end between two terms, but not within one. */
-const termText = ({ jieqi, month, day, hour, minute }: ZhengyuTerm) =>
+const termText = ({ jieqi, month, day, hour, minute }: SolarTerm) =>
   `${jieqiNames[jieqi]}${padZero(month, 2)}-${padZero(day, 2)}\u00a0${padZero(hour, 2)}:${padZero(minute, 2)}`
 
 /** The solar terms around the birth. */

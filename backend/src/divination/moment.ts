@@ -1,0 +1,87 @@
+import * as v from 'valibot'
+import type { DivinationMoment } from '@korvani/contract'
+import { chineseMoment, type ChineseMoment } from '../chinese/chineseMoment'
+import { mod, stemBranch, voidPair } from '../chinese/cycle'
+import type { PlacedMoment } from '../chinese/request'
+import { termAround } from '../chinese/solarTerms'
+import { date, time, zone } from '../core/checks'
+import { julianDay } from '../sky/moment'
+
+/** When a question is asked: its pillars, lunar date and solar year, and by which clock. */
+export interface AskedMoment extends ChineseMoment {
+  /** Hours west of UTC. */
+  clock: number
+  isMale: boolean
+}
+
+const datetime = v.pipe(
+  v.string(),
+  v.transform((text) => {
+    const [day = '', hour = ''] = text.split(' ')
+    return { date: day, time: hour }
+  }),
+  v.object({ date, time })
+)
+const clockShape = { zone_float: zone, next_day_zi_shi: v.boolean() }
+
+export const askedMomentShape = v.pipe(
+  v.object({ datetime, sex: v.pipe(v.number(), v.integer()), ...clockShape }),
+  v.transform((sent): AskedMoment => ({
+    ...byClock(sent.datetime, sent),
+    clock: sent.zone_float,
+    isMale: sent.sex === 1
+  }))
+)
+
+/** The birth of the one who asks, if it was told. */
+export const askerBirthShape = v.pipe(
+  v.object({ birth_datetime: v.optional(v.union([v.literal(''), datetime]), ''), ...clockShape }),
+  v.transform((sent) => (sent.birth_datetime ? byClock(sent.birth_datetime, sent) : undefined))
+)
+
+/** The clock counts as it stands, wherever it hangs and whether or not it is summer time. */
+function byClock(
+  moment: { date: string; time: string },
+  { zone_float, next_day_zi_shi }: { zone_float: number; next_day_zi_shi: boolean }
+) {
+  const instant = julianDay({ ...moment, zone: zone_float })
+  return chineseMoment(placed({ instant, clock: zone_float }), {
+    next_day_zi_shi,
+    jieqi_type: trueTerms,
+    is_delta: false,
+    is_mean: false
+  })
+}
+
+const placed = ({ instant, clock }: Pick<AskedMoment, 'instant' | 'clock'>): PlacedMoment => ({
+  instant,
+  clock,
+  summer: 0,
+  lat: 0,
+  lng: 0
+})
+
+/** Solar terms begin where the Sun truly stands. */
+export const trueTerms = 0
+
+/** What every method tells of the moment. */
+export function momentData(moment: AskedMoment): DivinationMoment {
+  const { pillars, term } = moment
+  const pillar = (ganzhi: number) => ({ ...stemBranch(ganzhi), ganzhi, kongwang: voidPair(ganzhi) })
+  const termAt = (position: number) => termAround(placed(moment), term, position, trueTerms)
+  return {
+    sex: moment.isMale ? 1 : 2,
+    solar_date: moment.solar,
+    lunar_date_next: moment.lunar,
+    sizhu: {
+      year_zhu: pillar(pillars.year_zhu),
+      month_zhu: pillar(pillars.month_zhu),
+      day_zhu: pillar(pillars.day_zhu),
+      hour_zhu: pillar(pillars.hour_zhu)
+    },
+    bazi_date: { previous_jie: termAt(Math.floor(term)), next_jie: termAt(Math.floor(term) + 1) }
+  }
+}
+
+/** The stem that a branch hides within the ten of a pillar (遁干). The two void branches have none, which 10 and 11 say. */
+export const stemWithinTen = (pillar: number, branch: number) => mod(branch - (pillar - (pillar % 10)), 12)
