@@ -102,3 +102,26 @@ it('says once what is wrong with the storage, not for every key nor at every sta
   await writeStored('one', 1)
   expect(told()).toHaveLength(1)
 })
+
+it('tells every change that a full device did not keep', async () => {
+  tellStorageProblems()
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('The device is full', 'QuotaExceededError')
+  })
+  for (const change of [1, 2]) {
+    await writeStored('one', change)
+    expect(toast).toHaveBeenCalledTimes(change)
+  }
+  vi.mocked(IDBObjectStore.prototype.put).mockRestore()
+})
+
+it('starts without a storage that never answers', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  vi.spyOn(indexedDB, 'open').mockReturnValueOnce(new IDBOpenDBRequest())
+  const opened = openStorage()
+  await vi.advanceTimersByTimeAsync(5000)
+  await opened
+  vi.useRealTimers()
+  tellStorageProblems()
+  expect(toast).toHaveBeenCalledWith(expect.stringContaining('无法使用本机存储'), expect.anything())
+})

@@ -5,7 +5,7 @@ import { makeBirthRecord } from '@/store/birthRecord'
 import { useLogin, useShareWxMini } from '@/store/server'
 import { startWith } from '@/store/startWith'
 import { request } from './request'
-import { shareToWechat, shareWithPrivacyChoice } from './share'
+import { Share, shareToWechat, shareWithPrivacyChoice } from './share'
 import { popModalConfirm, popModalConfirmShare } from './sheets'
 
 vi.mock('./sheets', () => ({ popModalConfirm: vi.fn(), popModalConfirmShare: vi.fn() }))
@@ -57,4 +57,15 @@ test('a share earns coins as long as the day has some left', async () => {
   await vi.waitFor(() => expect(useLogin().loginInfo).toEqual(login(0)))
   await shareCharts(0)
   expect(post).toHaveBeenCalledTimes(1)
+})
+
+test('a reward that comes after the user has logged out logs nobody in again', async () => {
+  const login = useLogin()
+  const info = { token: 'held', user: { coin_num: 10 } } as LoginInfo
+  login.loginInfo = info
+  vi.spyOn(request, 'post').mockResolvedValue({ code: 0, msg: '', data: info })
+  const rewarded = Share()
+  login.loginInfo = null
+  await rewarded
+  expect(login.loginInfo).toBeNull()
 })

@@ -93,8 +93,9 @@ export async function Share() {
   if (!login.loginInfo) return
   try {
     const { code, data, msg } = await request.post('/User/CoinDaily', { coin_type: 6 }, { showToast: false })
-    if (code === 0) login.updateLoginInfo(data)
-    else toast(msg)
+    if (code !== 0) toast(msg)
+    // The user may have logged out meanwhile.
+    else if (login.loginInfo?.token === data.token) login.updateLoginInfo(data)
   } catch (error) {
     console.warn('a share could not be rewarded', error)
     toast(s2t('请求失败'))

@@ -11,11 +11,14 @@ const words: Record<StorageProblem, string> = {
   sealed: '登录信息无法读取，请重新登录'
 }
 
-/** Says what is wrong with the device's storage, once for each kind of problem. */
+/** A change that was not kept is a loss of its own each time. */
+const always: StorageProblem[] = ['full', 'failed']
+
+/** Says what is wrong with the device's storage: once for what is met at every start, always for what is lost. */
 export function tellStorageProblems() {
   const told = new Set<StorageProblem>()
   onStorageProblem((problem) => {
-    if (told.has(problem)) return
+    if (told.has(problem) && !always.includes(problem)) return
     told.add(problem)
     toast(s2t(words[problem]), { duration: 4000 })
   })

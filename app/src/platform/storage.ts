@@ -20,6 +20,9 @@ let pending: Promise<unknown> = Promise.resolve()
 let listener: ProblemListener | undefined
 const unheard: Parameters<ProblemListener>[] = []
 
+/** Milliseconds after which a storage that gives no answer counts as missing. */
+const patience = 5000
+
 /** Fills the copy in memory. Without IndexedDB the app runs on, keeps its state in memory and says so. */
 export async function openStorage() {
   memory.clear()
@@ -27,20 +30,26 @@ export async function openStorage() {
   void prepareSealing()
   try {
     connection = connect()
-    const database = await connection
-    const [keys, values, secrets] = await Promise.all([
-      database.getAllKeys('values'),
-      database.getAll('values'),
-      database.getAllKeys('secrets')
-    ])
+    const database = await answerOf(connection)
+    const [keys, values, secrets] = await answerOf(
+      Promise.all([database.getAllKeys('values'), database.getAll('values'), database.getAllKeys('secrets')])
+    )
     keys.forEach((key, index) => memory.set(String(key), String(values[index])))
-    await Promise.all(secrets.map((key) => readAgain(String(key), 'secrets')))
+    await answerOf(Promise.all(secrets.map((key) => readAgain(String(key), 'secrets'))))
   } catch (error) {
     // What could not be read must not be written over.
     connection = undefined
     console.warn('storage cannot be opened', error)
     report('unavailable', '')
   }
+}
+
+function answerOf<Result>(asked: Promise<Result>) {
+  let timer: ReturnType<typeof setTimeout>
+  const silence = new Promise<never>((_, fail) => {
+    timer = setTimeout(() => fail(new Error('no answer')), patience)
+  })
+  return Promise.race([asked, silence]).finally(() => clearTimeout(timer))
 }
 
 const connect = () =>

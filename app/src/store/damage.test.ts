@@ -1,6 +1,7 @@
 import type { StoreDefinition } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useBirthInfos } from './birthInfos'
+import { useLogin } from './server'
 import { startWith } from './startWith'
 
 const modules = import.meta.glob<object>(['./*.ts', '!./*.test.ts'], { eager: true })
@@ -32,6 +33,18 @@ test.each(['x', 5, true, [null, 5], [[]], {}, { list: [{}], type: 0 }].map((dama
     await startWith(Object.fromEntries([...Object.keys(sound), ...others].map((key) => [key, damage])))
     expect(kinds(start())).toEqual(kinds(sound))
     expect(useBirthInfos().birthInfoList.every(({ date, time }) => kind(date + time) === 'string')).toBe(true)
+  }
+)
+
+test.each([{}, { user: null }, { user: 'x', share_data: [] }, { user: { sun: 'x' } }])(
+  'a login stays one with %j in place of the account',
+  async (damage) => {
+    await startWith({ loginInfo: { token: 'held', ...damage } })
+    useLogin().getLoginInfo()
+    expect(useLogin().loginInfo).toMatchObject({ token: 'held', user: { sun: 0 }, share_data: { left_num: 0 } })
+    await startWith({ loginInfo: damage })
+    useLogin().getLoginInfo()
+    expect(useLogin().loginInfo).toBeNull()
   }
 )
 

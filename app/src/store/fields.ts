@@ -123,6 +123,15 @@ export function inKind(initial: unknown, stored: unknown) {
   return typeof stored === typeof initial && shapeOf(stored) === shapeOf(initial) ? stored : initial
 }
 
+/** The stored record with what it lacks, or holds in another kind, taken from the default, at every depth. */
+export function completed<Value extends object>(initial: Value, found: object): Value {
+  const parts = Object.entries(initial).map(([field, part]: [string, unknown]) => {
+    const value = inKind(part, (found as Record<string, unknown>)[field])
+    return [field, isRecord(part) ? completed(part, value as object) : value]
+  })
+  return { ...found, ...(Object.fromEntries(parts) as Value) }
+}
+
 const withoutGaps = <Value>(value: Value) =>
   Array.isArray(value) ? (value.filter((entry) => entry !== null) as Value) : value
 

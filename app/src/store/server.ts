@@ -2,13 +2,42 @@ import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import type { LoginInfo } from '@korvani/contract'
 import { onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
-import { always, fieldStore, inMemory, stored } from './fields'
+import { always, completed, fieldStore, inMemory, isRecord, stored } from './fields'
+
+const emptyLogin: LoginInfo = {
+  token: '',
+  user: {
+    id: 0,
+    type: 0,
+    nick_name: '',
+    avatar_url: '',
+    gender: 1,
+    sun: 0,
+    moon: 0,
+    asc: 0,
+    coin_num: 0,
+    tel: '',
+    email: '',
+    wx_open_id: '',
+    tt_open_id: '',
+    invite_code: ''
+  },
+  share_data: { left_num: 0, coin_num: 0 },
+  sign_in_data: { is_signed: false, coin_num: 0 },
+  member_ad: { is_member: false, valid_time_ts: 0 },
+  user_data_product_nums: {},
+  report_voucher_num: 0,
+  dice_voucher_num: 0
+}
 
 /** A login record means that the user is logged in. It holds the token and is therefore stored as a secret. */
 export const useLogin = defineStore('login', () => {
   const loginInfo = ref<LoginInfo | null>(null)
   const getLoginInfo = () => {
-    loginInfo.value = readStored<LoginInfo>('loginInfo') ?? null
+    const kept = readStored<unknown>('loginInfo')
+    const login = isRecord(kept) ? completed(emptyLogin, kept) : undefined
+    // What is damaged comes again from the server, as long as there is a token to ask with.
+    loginInfo.value = login?.token ? login : null
   }
   onStoredElsewhere('loginInfo', getLoginInfo)
   return {
