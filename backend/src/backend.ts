@@ -33,6 +33,7 @@ import { staffAnswers } from './staff/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
+import { voucherAnswers } from './vouchers/answers'
 
 /** Every path of the contract has its answer here. */
 const answers: Answers<Api> = {
@@ -56,7 +57,8 @@ const answers: Answers<Api> = {
   ...staffAnswers,
   ...switchAnswers,
   ...userRecordAnswers,
-  ...userSettingsAnswers
+  ...userSettingsAnswers,
+  ...voucherAnswers
 }
 
 export interface BackendOptions {

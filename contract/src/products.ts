@@ -10,6 +10,22 @@ export interface PayProduct {
   desc: string
 }
 
+/** A voucher that the user holds. */
+export interface UserProduct {
+  /** Pays in place of coins: `user_product_id` of a report's purchase. */
+  id: number
+  name: string
+  desc: string
+  /** The end of its validity, as it is shown. */
+  valid_time: string
+  /** 1 not yet used, 2 used. */
+  status: 1 | 2
+  /** False once it has expired. */
+  valid: boolean
+  /** The coins that it stands for. It pays for nothing that costs more. */
+  coin_num: number
+}
+
 export interface ProductApi {
   '/Pay/ProductList': {
     body: { product_type: ProductType; product_no?: string }
@@ -18,5 +34,10 @@ export interface ProductApi {
       /** Takes the place of the page's own notice. */
       tips: string
     }
+  }
+  /** `status` 0 is all. Those that can still be used come first. */
+  '/UserProduct/List': {
+    body: { product_type: Exclude<ProductType, 1>; status: 0 | 1 | 2; page: number; num: number; search?: string }
+    data: { list: UserProduct[]; total: number }
   }
 }

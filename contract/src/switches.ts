@@ -27,8 +27,11 @@ export interface PaymentChannel {
   id: string
 }
 
+/** While `payable` is off nothing can be bought for money: no coins, vouchers, goods or places in activities. */
 export interface Payability {
   payable: boolean
+  /** Payments go to the simulated cashier, with simulated money. */
+  simulated: boolean
   report_voucher: boolean
   dice_voucher: boolean
   card_voucher: boolean

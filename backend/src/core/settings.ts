@@ -8,7 +8,10 @@ export interface Settings {
   tips: string[]
   switches: Omit<Switches, 'tips' | 'index_utils'>
   tools: Switches['index_utils']
-  payment: Omit<Payability, 'channels'> & { channels: Record<PaymentChannel['type'], boolean | string> }
+  payment: Omit<Payability, 'channels' | 'simulated'> & {
+    simulated_cashier: boolean
+    channels: Record<PaymentChannel['type'], boolean | string>
+  }
   share_mini_program: string
   mail: { server: string; port: number; user: string; password: string; from: string }
   simulated_phone: boolean

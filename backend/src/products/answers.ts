@@ -3,7 +3,7 @@ import type { ProductApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { notices, products } from './catalogue'
 
-export const productAnswers: Answers<ProductApi> = {
+export const productAnswers: Answers<Pick<ProductApi, '/Pay/ProductList'>> = {
   '/Pay/ProductList': ({ read }) => {
     const { product_type } = read(v.object({ product_type: v.picklist([1, 4, 5, 6], '没有这类商品') }))
     const list = products

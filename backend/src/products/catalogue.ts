@@ -2,19 +2,35 @@ import type { PayProduct, ProductType } from '@korvani/contract'
 
 export interface Product extends Omit<PayProduct, 'price'> {
   type: ProductType
+  /** What it gives, or what a voucher stands for. */
+  coins: number
 }
 
 /** What is sold for money. Product numbers are known to shops and apps: a product that ends keeps its own. */
 export const products: Product[] = [
-  { type: 1, productNo: 'coin600', name: '600星币', price_cent: 600, desc: '' },
-  { type: 1, productNo: 'coin3000', name: '3000星币', price_cent: 2800, desc: '' },
-  { type: 1, productNo: 'coin6800', name: '6800星币', price_cent: 6000, desc: '' },
-  { type: 1, productNo: 'coin12800', name: '12800星币', price_cent: 10800, desc: '' },
-  { type: 4, productNo: 'report500', name: '基础报告券', price_cent: 450, desc: '抵扣一份500星币以内的报告' },
-  { type: 4, productNo: 'report1800', name: '深度报告券', price_cent: 1600, desc: '抵扣一份1800星币以内的报告' },
-  { type: 5, productNo: 'diceA1', name: '星骰券', price_cent: 100, desc: '解读一次占星骰子' },
-  { type: 6, productNo: 'tarotA1', name: '初级塔罗券', price_cent: 100, desc: '解读一次三张以内的牌阵' },
-  { type: 6, productNo: 'tarotB1', name: '中级塔罗券', price_cent: 300, desc: '解读一次更大的牌阵' }
+  { type: 1, productNo: 'coin600', name: '600星币', coins: 600, price_cent: 600, desc: '' },
+  { type: 1, productNo: 'coin3000', name: '3000星币', coins: 3000, price_cent: 2800, desc: '' },
+  { type: 1, productNo: 'coin6800', name: '6800星币', coins: 6800, price_cent: 6000, desc: '' },
+  { type: 1, productNo: 'coin12800', name: '12800星币', coins: 12800, price_cent: 10800, desc: '' },
+  {
+    type: 4,
+    productNo: 'report500',
+    name: '基础报告券',
+    coins: 500,
+    price_cent: 450,
+    desc: '抵扣一份500星币以内的报告'
+  },
+  {
+    type: 4,
+    productNo: 'report1800',
+    name: '深度报告券',
+    coins: 1800,
+    price_cent: 1600,
+    desc: '抵扣一份1800星币以内的报告'
+  },
+  { type: 5, productNo: 'diceA1', name: '星骰券', coins: 100, price_cent: 100, desc: '解读一次占星骰子' },
+  { type: 6, productNo: 'tarotA1', name: '初级塔罗券', coins: 100, price_cent: 100, desc: '解读一次三张以内的牌阵' },
+  { type: 6, productNo: 'tarotB1', name: '中级塔罗券', coins: 300, price_cent: 300, desc: '解读一次更大的牌阵' }
 ]
 
 /** Shown beside the products of a type. */

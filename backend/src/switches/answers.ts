@@ -1,5 +1,6 @@
 import type { PaymentChannel, SwitchApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
+import { canPay } from '../payments/payability'
 
 export const switchAnswers: Answers<SwitchApi> = {
   '/Index/ShowIndexEtcd': ({ settings }) => {
@@ -8,10 +9,14 @@ export const switchAnswers: Answers<SwitchApi> = {
   },
 
   '/Pay/Payable': ({ settings }) => {
-    const { channels, ...payment } = settings().payment
-    const open = Object.entries(channels).filter(([, value]) => value)
+    const { channels, simulated_cashier, ...payment } = settings().payment
+    const payable = canPay(settings())
+    const open = Object.entries(channels).filter(([, value]) => payable && value)
     return {
       ...payment,
+      payable,
+      ios_payable: payable && payment.ios_payable,
+      simulated: simulated_cashier,
       channels: open.map(([type, value]) => ({
         type: type as PaymentChannel['type'],
         id: typeof value === 'string' ? value : ''
