@@ -1,3 +1,4 @@
+import { noteAllInvited } from './account/joining'
 import type { Migrations } from './core/database'
 import { addFirstPersons, renewFirstPersons } from './famousBirths/persons'
 
@@ -194,5 +195,22 @@ export const migrations: Migrations = [
         PRIMARY KEY (user_id, press_id)
       ) STRICT, WITHOUT ROWID;
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE captchas (
+        id INTEGER PRIMARY KEY,
+        answer TEXT NOT NULL,
+        made_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX captchas_by_age ON captchas (made_at);
+
+      -- Those that come from elsewhere than the wish for the code.
+      ALTER TABLE codes ADD COLUMN strange_guesses INTEGER NOT NULL DEFAULT 0;
+      CREATE INDEX daily_counts_by_age ON daily_counts (began_at);
+
+      CREATE TABLE invited (digest TEXT PRIMARY KEY) STRICT, WITHOUT ROWID;
+    `)
+    noteAllInvited(db)
   }
 ]

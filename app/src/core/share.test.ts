@@ -10,7 +10,7 @@ import { popModalConfirm, popModalConfirmShare } from './sheets'
 
 vi.mock('./sheets', () => ({ popModalConfirm: vi.fn(), popModalConfirmShare: vi.fn() }))
 
-const chartBirth = makeBirthRecord({ id: 5, name: '林晚舟', remark: '只给自己看' })
+const chartBirth = makeBirthRecord({ id: 5, name: '林晚舟', remark: '只给自己看', keywords: '同事' })
 const path = 'pages/charts/charts'
 
 beforeEach(async () => {
@@ -25,7 +25,7 @@ async function shareCharts(index: number) {
   return handedToDevice.at(-1)?.payload as { type: number; title: string; href: string; miniProgram: { path: string } }
 }
 
-test('a chart is shared bare, or with the birth but never its remark', async () => {
+test('a chart is shared bare, or with the birth but never its remark and keywords', async () => {
   expect(await shareCharts(0)).toMatchObject({ title: '点击查看星盘', type: 0, miniProgram: { path } })
 
   const { title, href } = await shareCharts(1)
@@ -34,7 +34,7 @@ test('a chart is shared bare, or with the birth but never its remark', async () 
   expect(page).toBe(`#/${path}`)
   const shared = new URLSearchParams(query)
   expect(shared.get('currentTab')).toBe('3')
-  expect(JSON.parse(shared.get('chartBirth') ?? '')).toEqual({ ...chartBirth, remark: '' })
+  expect(JSON.parse(shared.get('chartBirth') ?? '')).toEqual({ ...chartBirth, remark: '', keywords: '' })
 })
 
 test('a card needs a mini program to open, and every share needs WeChat', async () => {

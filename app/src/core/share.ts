@@ -53,7 +53,7 @@ export async function shareToWechat({ path = 'pages/index/index', ...share }: Sh
   }
 }
 
-/** Shares the page on top, or another, and asks whether the birth that it shows goes along. Its remark never does. */
+/** Shares the page on top, or another, and asks whether the birth that it shows goes along. Its remark and keywords never do. */
 export function shareWithPrivacyChoice({
   title = '点击查看星盘',
   chartBirth,
@@ -69,7 +69,7 @@ export function shareWithPrivacyChoice({
   options?: Record<string, string | number | undefined>
 }) {
   const parameters = Object.entries(options).map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
-  const query = [...parameters, `chartBirth=${json2urlStr({ ...chartBirth, remark: '' })}`].join('&')
+  const query = [...parameters, `chartBirth=${json2urlStr({ ...chartBirth, remark: '', keywords: '' })}`].join('&')
   const choices = [
     { title, path },
     { title: `${title}-${chartBirth.name}`, path: `${path}?${query}` }

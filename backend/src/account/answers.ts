@@ -35,5 +35,5 @@ export const accountAnswers: Answers<AccountApi> = {
     return new Told('星币已刷新', null)
   },
 
-  '/User/GetCaptcha': () => newCaptcha()
+  '/User/GetCaptcha': ({ db }) => newCaptcha(db)
 }

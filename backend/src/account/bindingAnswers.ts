@@ -1,7 +1,6 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
-import { Refusal, type Answers } from '../core/answers'
-import type { Database } from '../core/database'
+import { Refusal, type Answers, type Question } from '../core/answers'
 import { spendCode } from './codes'
 import { sendTo } from './loginAnswers'
 import { setPassword } from './passwords'
@@ -22,20 +21,18 @@ export const bindingAnswers: Answers<Pick<AccountApi, BindingPath>> = {
     return sendTo(question, question.readPart(v.object({ email })).email, `bind-${id}`)
   },
 
-  '/User/BandByCode': ({ db, user, readPart }) => {
-    const { id } = user()
-    const sent = readPart(v.object({ tel, code }))
-    return bind(db, id, 'tel', sent.tel, sent.code)
+  '/User/BandByCode': (question) => {
+    const sent = question.readPart(v.object({ tel, code }))
+    return bind(question, 'tel', sent.tel, sent.code)
   },
 
-  '/User/BandByEmailCode': ({ db, user, readPart }) => {
-    const { id } = user()
-    const sent = readPart(v.object({ email, code }))
-    return bind(db, id, 'email', sent.email, sent.code)
+  '/User/BandByEmailCode': (question) => {
+    const sent = question.readPart(v.object({ email, code }))
+    return bind(question, 'email', sent.email, sent.code)
   },
 
-  '/User/SetPassword': async ({ db, user, read }) => {
-    await setPassword(db, user(), read(v.object({ password })).password)
+  '/User/SetPassword': async ({ db, user, read, askedFrom }) => {
+    await setPassword(db, user(), read(v.object({ password })).password, askedFrom)
     return null
   }
 }
@@ -46,8 +43,10 @@ const taken = {
 }
 
 /** Who has an address is told only to those who have proved that it is theirs. */
-function bind(db: Database, userId: number, identity: keyof typeof taken, recipient: string, sentCode: string) {
-  return spendCode(db, { recipient, purpose: `bind-${userId}`, code: sentCode }, () => {
+function bind(question: Question<never>, identity: keyof typeof taken, recipient: string, sentCode: string) {
+  const { db, askedFrom } = question
+  const userId = question.user().id
+  return spendCode(db, { recipient, purpose: `bind-${userId}`, code: sentCode, askedFrom }, () => {
     const owner = db.get<{ id: number }>(`SELECT id FROM users WHERE ${identity} = ? AND ${identity} <> ''`, recipient)
     if (owner && owner.id !== userId) throw new Refusal(taken[identity])
     db.run(`UPDATE users SET ${identity} = ? WHERE id = ?`, recipient, userId)

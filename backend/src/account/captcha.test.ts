@@ -1,24 +1,29 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Database } from '../core/database'
+import { migrations } from '../migrations'
+import { temporaryFolder } from '../testBackend'
 import { newCaptcha, solvesCaptcha } from './captcha'
 
 // Stands behind the id and the digits alike.
-vi.mock('node:crypto', () => ({ randomInt: () => 42 }))
+vi.mock('node:crypto', async (actual) => ({ ...(await actual()), randomInt: () => 42 }))
 afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a captcha takes one answer, and not for ever', () => {
-  vi.useFakeTimers()
-  const answer = (text: string) => solvesCaptcha(42, text)
+test('a captcha takes one answer, whichever server drew it, and not for ever', () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const folder = temporaryFolder()
+  const [drawing, asking] = [new Database(folder, migrations), new Database(folder, migrations)]
+  const answer = (text: string) => solvesCaptcha(asking, 42, text)
 
-  const { b64s } = newCaptcha()
+  const { b64s } = newCaptcha(drawing)
   expect(Buffer.from(b64s.replace('data:image/svg+xml;base64,', ''), 'base64').toString()).toMatch(/^<svg.*<\/svg>$/)
   expect([answer('0042'), answer('0042')]).toEqual([true, false])
 
-  newCaptcha()
+  newCaptcha(drawing)
   expect([answer('0041'), answer('0042')]).toEqual([false, false])
 
-  newCaptcha()
-  vi.advanceTimersByTime(6 * 60_000)
+  newCaptcha(drawing)
+  vi.setSystemTime(Date.now() + 6 * 60_000)
   expect(answer('0042')).toBe(false)
 })

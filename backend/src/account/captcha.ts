@@ -1,28 +1,27 @@
 import { randomInt } from 'node:crypto'
+import type { Database } from '../core/database'
 
 // Four digits that a person copies from a picture before a code is sent to a phone or an address.
 
 const minutes = 60_000
 const lifetime = 5 * minutes
-/** Whoever asks for pictures without end gets them, but fills no memory. */
-const mostHeld = 10_000
 
-const held = new Map<number, { answer: string; until: number }>()
-
-export function newCaptcha() {
+export function newCaptcha(db: Database) {
   const answer = String(randomInt(10_000)).padStart(4, '0')
   const id = randomInt(2 ** 47)
-  held.set(id, { answer, until: Date.now() + lifetime })
-  const [oldest] = held.keys()
-  if (held.size > mostHeld && oldest !== undefined) held.delete(oldest)
+  const now = Date.now()
+  db.run('DELETE FROM captchas WHERE made_at <= ? OR made_at > ?', now - lifetime, now)
+  db.run('INSERT INTO captchas (id, answer, made_at) VALUES (?, ?, ?)', id, answer, now)
   return { id, b64s: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}` }
 }
 
 /** Each picture takes one answer, right or wrong. */
-export function solvesCaptcha(id: number, answer: string) {
-  const captcha = held.get(id)
-  held.delete(id)
-  return captcha !== undefined && captcha.until > Date.now() && captcha.answer === answer
+export function solvesCaptcha(db: Database, id: number, answer: string) {
+  const [captcha] = db.all<{ answer: string; made_at: number }>(
+    'DELETE FROM captchas WHERE id = ? RETURNING answer, made_at',
+    id
+  )
+  return captcha?.answer === answer && captcha.made_at > Date.now() - lifetime
 }
 
 /** The digits as strokes in a box of 20 × 32. */

@@ -22,10 +22,12 @@ export function coinBalance(db: Database, userId: number) {
 /** How often the user had coins for this reason today. */
 export function bookedToday(db: Database, userId: number, reason: CoinReason) {
   const row = db.get<{ count: number }>(
-    'SELECT count(*) AS count FROM coin_entries WHERE user_id = ? AND reason = ? AND booked_at >= ?',
+    `SELECT count(*) AS count FROM coin_entries
+     WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?`,
     userId,
     reason,
-    startOfToday()
+    startOfToday(),
+    startOfToday() + 24 * hour
   )
   return row?.count ?? 0
 }

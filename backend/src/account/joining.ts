@@ -1,4 +1,4 @@
-import { randomInt } from 'node:crypto'
+import { createHash, randomInt } from 'node:crypto'
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
 import { avatars } from './avatars'
@@ -6,7 +6,8 @@ import { bookCoins } from './coins'
 import { createUser, logIn, type User } from './users'
 
 /** What tells one person from another, by the way in which they log in. */
-export type Identity = 'tel' | 'email' | 'wx_open_id' | 'tt_open_id'
+const identities = ['tel', 'email', 'wx_open_id', 'tt_open_id'] as const
+export type Identity = (typeof identities)[number]
 
 const coinsOfInvitation = 500
 
@@ -20,9 +21,31 @@ export function logInAs(db: Database, identity: Identity, value: string, inviteC
     if (code && !inviter) throw new Refusal('没有这个邀请码，请检查一下，或者留空')
     const user = createUser(db, { [identity]: value, avatar_url: avatars[randomInt(avatars.length)] })
     if (inviter) {
+      if (!noteInvited(db, identity, value)) {
+        throw new Refusal('邀请奖励每人只有一次，你已经领过了。把邀请码留空就能登录')
+      }
       bookCoins(db, user.id, 'invited', coinsOfInvitation)
       bookCoins(db, inviter.id, 'inviting', coinsOfInvitation)
     }
     return user
   })
+}
+
+/**
+ * Outlives the account: whoever cancels it and joins again is no new friend. Only a digest stays of the number. Says
+ * whether it is the first time.
+ */
+function noteInvited(db: Database, identity: Identity, value: string) {
+  const digest = createHash('sha256').update(`${identity} ${value}`).digest('base64url')
+  return db.run('INSERT OR IGNORE INTO invited (digest) VALUES (?)', digest).changes > 0
+}
+
+/** For those who were invited before this was noted. */
+export function noteAllInvited(db: Database) {
+  const users = db.all<Record<Identity, string>>(
+    "SELECT * FROM users WHERE id IN (SELECT user_id FROM coin_entries WHERE reason = 'invited')"
+  )
+  for (const user of users) {
+    for (const identity of identities) if (user[identity]) noteInvited(db, identity, user[identity])
+  }
 }

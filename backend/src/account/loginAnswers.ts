@@ -23,14 +23,14 @@ export const loginAnswers: Answers<Pick<AccountApi, LoginPath>> = {
 
   '/User/SendLoginEmailCode': (question) => sendTo(question, question.readPart(v.object({ email })).email, 'login'),
 
-  '/User/Login': ({ db, readPart }) => {
-    const sent = readPart(v.object({ tel, code, invite_code: inviteCode }))
-    return logInByCode(db, 'tel', sent.tel, sent)
+  '/User/Login': (question) => {
+    const sent = question.readPart(v.object({ tel, code, invite_code: inviteCode }))
+    return logInByCode(question, 'tel', sent.tel, sent)
   },
 
-  '/User/LoginByEmailCode': ({ db, readPart }) => {
-    const sent = readPart(v.object({ email, code, invite_code: inviteCode }))
-    return logInByCode(db, 'email', sent.email, sent)
+  '/User/LoginByEmailCode': (question) => {
+    const sent = question.readPart(v.object({ email, code, invite_code: inviteCode }))
+    return logInByCode(question, 'email', sent.email, sent)
   },
 
   '/User/LoginByPassword': async ({ db, read, askedFrom }) => {
@@ -69,17 +69,17 @@ function vouchFor({ switches, simulated_phone }: Settings, word: string) {
 /** Pays with the answer to a picture. */
 export async function sendTo(question: Question<unknown>, recipient: string, purpose: Purpose) {
   const { captcha_id, captcha_answer } = question.readPart(captcha)
-  if (!solvesCaptcha(captcha_id, captcha_answer)) throw new Refusal('图形验证码不对，请看新的图片再输一次')
+  if (!solvesCaptcha(question.db, captcha_id, captcha_answer)) throw new Refusal('图形验证码不对，请看新的图片再输一次')
   await newCode(question, recipient, purpose, question.askedFrom)
   return null
 }
 
 async function logInByCode(
-  db: Question<unknown>['db'],
+  { db, askedFrom }: Question<unknown>,
   identity: Identity,
   recipient: string,
   sent: { code: string; invite_code: string }
 ) {
   const use = () => logInAs(db, identity, recipient, sent.invite_code)
-  return loginInfo(db, await spendCode(db, { recipient, purpose: 'login', code: sent.code }, use))
+  return loginInfo(db, await spendCode(db, { recipient, purpose: 'login', code: sent.code, askedFrom }, use))
 }

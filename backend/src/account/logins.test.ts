@@ -1,11 +1,12 @@
 import { createHash } from 'node:crypto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Path } from '@korvani/contract'
 import { startTestBackend } from '../testBackend'
 import { codeSentTo } from './testLogins'
 
 vi.mock('./captcha', () => ({
   newCaptcha: () => ({ id: 1, b64s: '' }),
-  solvesCaptcha: (_: number, answer: string) => answer === 'seen'
+  solvesCaptcha: (_db: unknown, _id: number, answer: string) => answer === 'seen'
 }))
 // Real ones take their time, which many guesses would multiply.
 vi.mock('./secrets', () => {
@@ -102,14 +103,15 @@ test('a number gets ten codes an hour, a household twenty', async () => {
 })
 
 /** A server in front of this one names the household that asks. */
-async function sendFrom(address: string, to: string) {
-  const reply = await fetch(`${url}/backend/UserEnd/User/SendVerifyCode`, {
+async function askFrom(address: string, path: Path, body: object) {
+  const reply = await fetch(`${url}/backend/UserEnd${path}`, {
     method: 'POST',
     headers: { 'X-Forwarded-For': address },
-    body: JSON.stringify({ tel: to, ...seen })
+    body: JSON.stringify(body)
   })
   return (await reply.json()) as { code: number; msg: string }
 }
+const sendFrom = (address: string, to: string) => askFrom(address, '/User/SendVerifyCode', { tel: to, ...seen })
 
 test('who guesses at codes gets no more of them for a day, whomever they are for', async () => {
   for (const to of ['13800000001', '13800000002', '13800000003', '13800000004']) {
@@ -122,6 +124,46 @@ test('who guesses at codes gets no more of them for a day, whomever they are for
   expect(await sendFrom('203.0.113.8', '13800000006')).toMatchObject({ code: 0 })
   later(24 * hour)
   expect(await send('13800000006')).toMatchObject({ code: 0 })
+})
+
+test('the guesses of a stranger keep nobody from their own code and password', async () => {
+  const stranger = '203.0.113.9'
+  const { token } = await register()
+  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
+  for (let count = 0; count < 6; count++) {
+    await send()
+    const code = codeSentTo(dataDir, tel)
+    const guess = (sent: string) => askFrom(stranger, '/User/Login', { tel, code: sent, ...newcomer })
+    for (let left = 4; left > 0; left--) {
+      if (count < 4) expect((await guess(wrongFor(code))).msg).toContain(`还可以试${left}次`)
+    }
+    await guess(wrongFor(code))
+    // Too late for the stranger, who has no more guesses.
+    expect(await guess(code)).toMatchObject({ code: 1 })
+    expect(await logIn(code)).toMatchObject({ code: 0 })
+  }
+
+  const enter = (password: string) => ({ account: tel, password })
+  for (let count = 0; count < 21; count++) await askFrom(stranger, '/User/LoginByPassword', enter('moon in 8'))
+  expect((await askFrom(stranger, '/User/LoginByPassword', enter('moon in 7'))).msg).toContain('关闭一天')
+  expect(await ask('/User/LoginByPassword', enter('moon in 7'))).toMatchObject({ code: 0 })
+})
+
+test('what was counted while the clock was ahead refuses nobody', async () => {
+  const { token } = await register()
+  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
+  const enter = (password: string) => ask('/User/LoginByPassword', { account: tel, password })
+  const signIn = () => ask('/User/CoinDaily', { coin_type: 2 }, token)
+  later(30 * 24 * hour)
+  for (let count = 0; count < 10; count++) await send()
+  for (let count = 0; count < 20; count++) await enter('moon in 8')
+  expect([await send(), await enter('moon in 7')]).toMatchObject([{ code: 1 }, { code: 1 }])
+  expect(await signIn()).toMatchObject({ code: 0 })
+
+  later(-30 * 24 * hour)
+  expect([await send(), await enter('moon in 7')]).toMatchObject([{ code: 0 }, { code: 0 }])
+  expect([await signIn(), await signIn()]).toMatchObject([{ code: 0 }, { code: 1 }])
+  expect(await logIn(codeSentTo(dataDir, tel))).toMatchObject({ code: 0 })
 })
 
 test('a new password ends the logins of those who knew the old one', async () => {
@@ -167,7 +209,16 @@ test('an invitation earns coins for both, once, and one that does not exist cost
   const written = inviter.user.invite_code.toLowerCase()
   expect((await logIn(code, friend, written)).data.user.coin_num).toBe(1000)
   expect((await register(friend, written)).user.coin_num).toBe(1000)
-  expect((await ask('/User/Info', {}, inviter.token)).data.user.coin_num).toBe(1000)
+  const coinsOfInviter = async () => (await ask('/User/Info', {}, inviter.token)).data.user.coin_num
+  expect(await coinsOfInviter()).toBe(1000)
+
+  // Joining anew makes no new friend.
+  await ask('/User/UnRegister', {}, (await register(friend)).token)
+  await send(friend)
+  const second = codeSentTo(dataDir, friend)
+  expect((await logIn(second, friend, written)).msg).toContain('只有一次')
+  expect((await logIn(second, friend)).data.user.coin_num).toBe(500)
+  expect(await coinsOfInviter()).toBe(1000)
 })
 
 test('an e-mail address and a password lead into the account that they were bound to', async () => {

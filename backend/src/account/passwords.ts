@@ -5,10 +5,15 @@ import { hashSecret, matchesSecret } from './secrets'
 import { logIn, tokenHash, type User } from './users'
 
 const mostWrong = 20
+/** Whoever guesses from many networks at once. */
+const mostWrongFromEverywhere = 200
 /** A few words open some account among thousands. */
 const mostWrongFromOneAddress = 100
 
-export async function setPassword(db: Database, { id: userId, token }: User, password: string) {
+const mostNewPasswords = 20
+
+export async function setPassword(db: Database, { id: userId, token }: User, password: string, askedFrom: string) {
+  countOrRefuse(db, `new password of ${userId}`, mostNewPasswords, '今天换密码的次数太多，请明天再试')
   const hash = await hashSecret(password)
   db.transaction(() => {
     // Whoever knew the old one is out.
@@ -20,7 +25,7 @@ export async function setPassword(db: Database, { id: userId, token }: User, pas
       hash
     )
     // They were guesses at the old one.
-    countAnew(db, wrongFor(userId))
+    countAnew(db, wrongFor(userId), `${wrongFor(userId)} from ${askedFrom}`)
   })
 }
 
@@ -42,15 +47,18 @@ export async function logInByPassword(db: Database, account: string, password: s
       mostWrongFromOneAddress,
       '同一个网络里今天输错密码的次数太多，请用验证码登录，或换一个网络'
     )
-    countOrRefuse(db, own, mostWrong, '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录')
+    // A stranger's mistakes close that way in for the stranger, not for the owner.
+    countOrRefuse(db, `${own} from ${askedFrom}`, mostWrong, closed)
+    countOrRefuse(db, own, mostWrongFromEverywhere, closed)
   })
   const matches = await matchesSecret(password, held?.hash ?? undefined)
   if (!held || !matches) throw new Refusal('账号或密码不对。没有设置过密码的话，请用验证码登录')
   return db.transaction(() => {
-    countAnew(db, own)
+    countAnew(db, own, `${own} from ${askedFrom}`)
     takeBack(db, network)
     return logIn(db, held.id)
   })
 }
 
+const closed = '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录'
 const wrongFor = (account: number | string) => `wrong password for ${account}`

@@ -20,10 +20,25 @@ export async function matchesSecret(secret: string, hash = noHash) {
 
 const noHash = '.'
 
-const digest = (secret: string, salt: Buffer) =>
-  new Promise<Buffer>((resolve, reject) => {
-    scrypt(secret, salt, 32, cost, (error, hash) => {
-      if (error) reject(error)
-      else resolve(hash)
+/** Node has four threads for whatever takes long: the others go on reading files and compressing answers. */
+const mostAtOnce = 2
+const waiting: (() => void)[] = []
+let running = 0
+
+async function digest(secret: string, salt: Buffer) {
+  if (running < mostAtOnce) running++
+  else await new Promise<void>((resolve) => waiting.push(resolve))
+  try {
+    return await new Promise<Buffer>((resolve, reject) => {
+      scrypt(secret, salt, 32, cost, (error, hash) => {
+        if (error) reject(error)
+        else resolve(hash)
+      })
     })
-  })
+  } finally {
+    // The next one takes over this one's place.
+    const next = waiting.shift()
+    if (next) next()
+    else running--
+  }
+}

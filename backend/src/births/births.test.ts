@@ -28,7 +28,7 @@ const birth = (id: number, fields: Partial<ServerBirthInfo> = {}): ServerBirthIn
   moon: 11,
   asc: 3,
   remark: 'private',
-  keywords: '',
+  keywords: 'private too',
   update_time: 10,
   is_local: 1,
   is_del: 0,
@@ -82,12 +82,12 @@ test('a folder with thousands of records keeps nothing from the account', async 
   expect(data.group_list[0]?.ids).toHaveLength(5000)
 })
 
-test('a copied text brings the birth along, without its remark', async () => {
+test('a copied text brings the birth along, without its remark and keywords', async () => {
   const { data: text } = await backend.ask('/Birth/GetCodeString', birth(5, { name: '¥0123456789abcdef¥' }))
   expect(text).toMatch(/[a-z0-9]¥/)
   const { data } = await backend.ask('/Birth/GetByCode', { data: `看看 ${text}\n` })
   expect(data.birth_info).toMatchObject({ name: '¥0123456789abcdef¥', date: '1990-04-20' })
-  expect(data.birth_info.remark).toBeUndefined()
+  expect([data.birth_info.remark, data.birth_info.keywords]).toEqual([undefined, ''])
   expect(await backend.ask('/Birth/GetByCode', { data: '特价 100¥' })).toMatchObject({ code: 1 })
   // While a long text is looked through everybody waits.
   expect(await backend.ask('/Birth/GetByCode', { data: '0'.repeat(250_000) })).toMatchObject({ code: 1 })
@@ -115,6 +115,6 @@ test('an invitation brings one record into the account of the inviter, once', as
 
   const { list } = (await backend.ask('/Birth/Sync', { list: [], group_list: [] }, inviter)).data
   expect(list).toHaveLength(2)
-  expect(list[0]).toMatchObject({ type: 2, remark: '' })
+  expect(list[0]).toMatchObject({ type: 2, remark: '', keywords: '' })
   expect(await backend.ask('/Birth/GetSendBirthToken')).toMatchObject({ code: 401 })
 })

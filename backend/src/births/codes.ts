@@ -21,7 +21,7 @@ export function newCodeText(db: Database, birth: ServerBirthInfo, askedFrom: str
   db.run(
     'INSERT INTO birth_codes (code, birth, made_at) VALUES (?, ?, ?)',
     code,
-    JSON.stringify({ ...birth, remark: undefined }),
+    JSON.stringify({ ...birth, remark: undefined, keywords: '' }),
     Date.now()
   )
   return `【${birth.name}】的星口令 ¥${code}¥ 复制这段话，打开Korvani即可添加生日`

@@ -38,7 +38,16 @@ export function acceptBirth(db: Database, token: string, birth: ServerBirthInfo)
     db.run('DELETE FROM birth_invitations WHERE token = ?', token)
     const type = birth.type === relations.self ? relations.friend : birth.type
     merge(db, userId, births, [
-      { ...birth, remark: '', id: freeId(db, userId), type, update_time: Date.now(), is_del: 0, is_top: 0 }
+      {
+        ...birth,
+        remark: '',
+        keywords: '',
+        id: freeId(db, userId),
+        type,
+        update_time: Date.now(),
+        is_del: 0,
+        is_top: 0
+      }
     ])
   })
 }

@@ -1,22 +1,33 @@
 import { Refusal } from './answers'
 import type { Database } from './database'
 
-// What strangers may do only so often within a day, under names that the callers give.
+// What people may do only so often within a day, under names that the callers give.
 
 const day = 24 * 3_600_000
 
-/** Counted before it is done, so that many at once get no further. The day begins with the first. */
+/**
+ * Counted before it is done, so that many at once get no further. The day begins with the first. Gives back how often
+ * it may still be done.
+ */
 export function countOrRefuse(db: Database, what: string, most: number, refusal: string) {
+  return db.transaction(() => {
+    const left = most - countToday(db, what)
+    if (left <= 0) throw new Refusal(refusal)
+    db.run(
+      `INSERT INTO daily_counts (what, count, began_at) VALUES (?, 1, ?)
+       ON CONFLICT (what) DO UPDATE SET count = count + 1`,
+      what,
+      Date.now()
+    )
+    return left - 1
+  })
+}
+
+export function countToday(db: Database, what: string) {
   const now = Date.now()
-  db.run('DELETE FROM daily_counts WHERE began_at <= ?', now - day)
-  const { changes } = db.run(
-    `INSERT INTO daily_counts (what, count, began_at) VALUES (?, 1, ?)
-     ON CONFLICT (what) DO UPDATE SET count = count + 1 WHERE count < ?`,
-    what,
-    now,
-    most
-  )
-  if (!changes) throw new Refusal(refusal)
+  // The clock may have been ahead for a while: what lies in the future would count for longer than a day.
+  db.run('DELETE FROM daily_counts WHERE began_at <= ? OR began_at > ?', now - day, now)
+  return db.get<{ count: number }>('SELECT count FROM daily_counts WHERE what = ?', what)?.count ?? 0
 }
 
 /** For what turned out harmless after it was counted. */
@@ -24,6 +35,6 @@ export function takeBack(db: Database, what: string) {
   db.run('UPDATE daily_counts SET count = count - 1 WHERE what = ?', what)
 }
 
-export function countAnew(db: Database, what: string) {
-  db.run('DELETE FROM daily_counts WHERE what = ?', what)
+export function countAnew(db: Database, ...names: string[]) {
+  for (const what of names) db.run('DELETE FROM daily_counts WHERE what = ?', what)
 }
