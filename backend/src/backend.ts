@@ -19,6 +19,7 @@ import { exchange } from './core/exchange'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
+import { directionAnswers } from './directions/answers'
 import { divinationAnswers } from './divination/answers'
 import { famousBirthAnswers } from './famousBirths/answers'
 import { finderAnswers } from './finder/answers'
@@ -45,6 +46,7 @@ const answers: Answers<Api> = {
   ...chartAnswers,
   ...chineseAnswers,
   ...contentAnswers,
+  ...directionAnswers,
   ...divinationAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,

@@ -6,6 +6,7 @@ import type { CalendarApi } from './calendar'
 import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
 import type { ContentApi } from './content'
+import type { DirectionApi } from './directions'
 import type { DivinationApi } from './divination'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
@@ -29,6 +30,7 @@ export * from './cards'
 export * from './charts'
 export * from './chinese'
 export * from './content'
+export * from './directions'
 export * from './divination'
 export * from './envelope'
 export * from './famousBirths'
@@ -58,6 +60,7 @@ export type Api = AccountApi &
   ChartApi &
   ChineseApi &
   ContentApi &
+  DirectionApi &
   DivinationApi &
   FamousBirthApi &
   FinderApi &

@@ -33,7 +33,7 @@ const ownPoint = v.object({
   desc: text(200)
 })
 /** A point that makes no sense spoils no chart: it is left out. */
-const ownPoints = v.pipe(
+export const ownPoints = v.pipe(
   v.array(v.unknown()),
   v.maxLength(200, '自定义阿拉伯点太多，最多200个'),
   v.transform((points) => points.filter((point) => v.is(ownPoint, point)))
@@ -41,12 +41,17 @@ const ownPoints = v.pipe(
 
 const harmonicPlanets = [...planets, 'Chiron', 'Pholus', 'Ceres', 'Pallas', 'Juno', 'Vesta'] as const
 
+export const zodiacFields = {
+  flag,
+  use_ayanamsa: v.optional(v.boolean(), true),
+  sid_mode: v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 29], '没有这种岁差')
+}
+export const houseSystem = v.picklist(Object.keys(systemNames) as (keyof typeof systemNames)[], '没有这种宫制')
+
 /** What a preset of the chart settings says. */
 const presetFields = {
-  flag,
-  hsys: v.picklist(Object.keys(systemNames) as (keyof typeof systemNames)[], '没有这种宫制'),
-  use_ayanamsa: v.optional(v.boolean(), true),
-  sid_mode: v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 29], '没有这种岁差'),
+  ...zodiacFields,
+  hsys: houseSystem,
   aspect_calc_type: v.picklist([1, 2, 3]),
   orbs: v.pipe(v.array(upTo(12)), v.maxLength(10)),
   orbs_light: v.record(v.string(), upTo(20)),
