@@ -23,6 +23,16 @@ test.each([
   expect(await reply.text()).toMatch(text)
 })
 
+test('a card is a small picture where it is shown small, else the drawing', async () => {
+  const typeOf = async (query: string) => {
+    const reply = await fetch(`${backend.url}/static/app/oss/tarot/skins2025/1/77.jpeg${query}`)
+    return reply.headers.get('content-type')
+  }
+  expect(await typeOf('?x-oss-process=image/resize,w_100,limit_0')).toBe('image/webp')
+  expect(await typeOf('?x-oss-process=image/resize,w_150,limit_0')).toBe('image/svg+xml; charset=utf-8')
+  expect(await typeOf('')).toBe('image/svg+xml; charset=utf-8')
+})
+
 test('long texts travel compressed', async () => {
   const compressed = await fetch(`${backend.url}/assets/main-4f2a.js`, { headers: { 'Accept-Encoding': 'gzip' } })
   expect(compressed.headers.get('content-encoding')).toBe('gzip')

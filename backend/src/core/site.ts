@@ -20,13 +20,18 @@ export function serveSite(
   })
 
   const pictures = '/static/app'
-  site.get(
-    `${pictures}/*`,
+  const served = (nameOf: (path: string, asked: string) => string) =>
     serveStatic({
       root: pictureFolder,
-      rewriteRequestPath: (path) => path.slice(pictures.length),
+      rewriteRequestPath: (path, context) =>
+        nameOf(path.slice(pictures.length), context.req.query('x-oss-process') ?? ''),
       onFound: (_, context) => keep(context, 'max-age=3600')
     })
+  site.get(
+    `${pictures}/*`,
+    served((path) => path),
+    served(smallOf),
+    served((path) => path.replace(photograph, '.svg'))
   )
 
   const index = join(appFolder, 'index.html')
@@ -43,6 +48,15 @@ export function serveSite(
     const page = serveStatic({ path: index, onFound: (_, context) => keep(context, 'no-cache') })
     site.get('*', (context, next) => (isPage(context.req.path) ? page(context, next) : next()))
   }
+}
+
+/** The app names many pictures as if they were photographs. Those that are drawn lie here under the same name. */
+const photograph = /\.(jpe?g|png)$/
+
+/** Beside a drawing that is shown in numbers lies a small picture, which phones are much faster with. */
+function smallOf(path: string, asked: string) {
+  const [, width = Infinity] = /resize,w_(\d+)/.exec(asked) ?? []
+  return Number(width) <= 120 ? path.replace(photograph, '.webp') : path
 }
 
 const keep = (context: Context, rule: string) => context.header('Cache-Control', rule)
