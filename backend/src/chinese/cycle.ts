@@ -81,3 +81,6 @@ export function growthStage(stem: number, branch: number) {
 /** 0-5: the two branches that the pillar's ten leave out, from 戌亥 back. */
 export const voidPair = (pillar: number) => Math.floor(mod(pillar, 60) / 10)
 export const voidBranches = (pillar: number) => [0, 1].map((one) => mod(10 - 2 * voidPair(pillar) + one, 12))
+
+/** The branch where its trine begins to travel (驿马): 寅 for 申子辰, 亥 for 巳酉丑, 申 for 寅午戌, 巳 for 亥卯未. */
+export const horseOf = (branch: number) => [2, 11, 8, 5][branch % 4] ?? 0

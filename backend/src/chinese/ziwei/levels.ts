@@ -1,6 +1,6 @@
 import type { StemBranch, ZwdsLevel } from '@korvani/contract'
-import { mod } from '../cycle'
-import { branches, byTrine, fortuneOf, horseOf, noblesOf } from './tables'
+import { horseOf, mod } from '../cycle'
+import { branches, byTrine, fortuneOf, noblesOf } from './tables'
 
 const literary = [branches('巳午申酉申酉亥子寅卯'), branches('酉申午巳午巳卯寅子亥')]
 

@@ -1,7 +1,7 @@
-import { mod, voidBranches, pillarOf } from '../cycle'
+import { horseOf, mod, pillarOf, voidBranches } from '../cycle'
 import type { Natal } from './natal'
 import type { ZiweiSettings } from './settings'
-import { branches, byTrine, fortuneOf, horseOf, noblesOf } from './tables'
+import { branches, byTrine, fortuneOf, noblesOf } from './tables'
 
 /** 0 one of the fourteen, 1 helps, 2 harms, 4 of love and feeling, 5 any other. */
 export type StarType = 0 | 1 | 2 | 4 | 5

@@ -15,8 +15,6 @@ export const byTrine = (text: string) => {
 const fortune = branches('寅卯巳午巳午申酉亥子')
 export const fortuneOf = (stem: number) => fortune[stem] ?? 0
 
-export const horseOf = byTrine('寅亥申巳')
-
 /** 天魁 and 天钺 of each stem. Printed texts are read in five ways. */
 const nobles = [
   ['丑子亥亥丑子丑午卯卯', '未申酉酉未申未寅巳巳'],

@@ -1,0 +1,58 @@
+import { mod, tenGod, hiddenStems } from '../../chinese/cycle'
+
+// Two rings of the twelve branches: the earth plate lies still, the heaven plate is turned until the month's general
+// stands over the hour. Branches count 0-11 from 子, pillars 0-59 from 甲子.
+
+/** Where a stem lives among the branches: 甲寅 乙辰 丙巳 丁未 戊巳 己未 庚申 辛戌 壬亥 癸丑. */
+export const lodges = [2, 4, 5, 7, 5, 7, 8, 10, 11, 1]
+
+/** What a day finds on the plates. `turn` is how many branches heaven is ahead of earth. */
+export interface Lessons {
+  dayStem: number
+  dayBranch: number
+  turn: number
+  /** The upper branches of the four lessons: over the stem's lodge, over that, over the day's branch, over that. */
+  upper: readonly [number, number, number, number]
+}
+
+export const heavenOver = (earth: number, turn: number) => mod(earth + turn, 12)
+
+export function lessonsOf(day: number, turn: number): Lessons {
+  const [dayStem, dayBranch] = [day % 10, day % 12]
+  const overStem = heavenOver(lodges[dayStem] ?? 0, turn)
+  const overBranch = heavenOver(dayBranch, turn)
+  return {
+    dayStem,
+    dayBranch,
+    turn,
+    upper: [overStem, heavenOver(overStem, turn), overBranch, heavenOver(overBranch, turn)]
+  }
+}
+
+const generalNames = ['贵人', '螣蛇', '朱雀', '六合', '勾陈', '青龙', '天空', '白虎', '太常', '玄武', '太阴', '天后']
+
+/** By day stem, for the day and for the night. */
+const nobles = [
+  [1, 7],
+  [0, 8],
+  [11, 9],
+  [11, 9],
+  [1, 7],
+  [0, 8],
+  [1, 7],
+  [6, 2],
+  [5, 3],
+  [5, 3]
+]
+
+/** The twelve generals by heaven branch. Over 巳 to 戌 the noble one has them follow backward. */
+export function generalsOf({ dayStem, turn }: Lessons, isNight: boolean) {
+  const noble = nobles[dayStem]?.[isNight ? 1 : 0] ?? 0
+  const earth = mod(noble - turn, 12)
+  const way = earth >= 5 && earth <= 10 ? -1 : 1
+  return Array.from({ length: 12 }, (_, branch) => generalNames[mod(way * (branch - noble), 12)] ?? '')
+}
+
+/** What a branch is to a day's stem. */
+export const relativeOf = (dayStem: number, branch: number) =>
+  ['兄弟', '子孙', '妻财', '官鬼', '父母'][Math.floor(tenGod(dayStem, hiddenStems(branch)[0] ?? 0) / 2)] ?? ''

@@ -1,0 +1,35 @@
+import { texts } from '../../core/texts'
+import type { Transmissions } from './transmissions'
+
+const readings = texts<{
+  liuren: {
+    classes: Record<string, { how: string; reading: string }>
+    /** `{name}`, one kind of `{lesson}`. */
+    kind: string
+    generals: Record<string, string>
+    relatives: Record<string, { first: string; last: string }>
+    empty: { first: string; last: string }
+  }
+}>('chinese/boards')
+
+interface Transmission {
+  qin: string
+  gan: number
+  tian_jiang: string
+}
+
+/** A paragraph a line: what it says, how it begins, how it ends, and where the name comes from. */
+export function descriptionOf({ lesson, name }: Transmissions, transmissions: readonly Transmission[]) {
+  const { classes, kind, generals, relatives, empty } = readings().liuren
+  const [first, last] = [transmissions[0], transmissions.at(-1)]
+  const isVoid = (transmission?: Transmission) => (transmission?.gan ?? 0) > 9
+  const origin = name === lesson ? '' : kind.replace('{name}', name).replace('{lesson}', lesson)
+  return [
+    classes[lesson]?.reading,
+    [generals[first?.tian_jiang ?? ''], relatives[first?.qin ?? '']?.first, isVoid(first) && empty.first],
+    [relatives[last?.qin ?? '']?.last, isVoid(last) && empty.last],
+    [origin, classes[lesson]?.how]
+  ]
+    .map((paragraph) => [paragraph].flat().filter(Boolean).join(''))
+    .join('\n')
+}

@@ -1,0 +1,100 @@
+import { dayPillar, mod } from '../../chinese/cycle'
+import { termMoment } from '../../chinese/solarTerms'
+import { type AskedMoment, trueTerms } from '../moment'
+
+// Every moment has one of nine boards, laid forward (阳遁) after the winter solstice and backward (阴遁) after that of
+// summer. Terms count 0-23 from 立春.
+
+export interface BoardNumber {
+  isYin: boolean
+  /** 1-9 */
+  number: number
+}
+
+const [summer, winter] = [9, 21]
+const isYinTerm = (term: number) => term >= summer && term < winter
+
+/** Of each term's three parts of five days. */
+const termNumbers = [
+  ...['852', '963', '174', '396', '417', '528', '417', '528', '639'],
+  ...['936', '825', '714', '258', '147', '936', '714', '693', '582', '693', '582', '471'],
+  ...['174', '285', '396']
+]
+const ofTerm = (term: number, part: number): BoardNumber => ({
+  isYin: isYinTerm(term),
+  number: Number(termNumbers[term]?.[part])
+})
+
+/** A pillar's place in the three fives that begin with 甲子 己卯 甲午 己酉. */
+const partOf = (pillar: number) => Math.floor((pillar % 15) / 5)
+
+type Rule = (moment: AskedMoment) => BoardNumber
+
+/** 拆补: the term in force, the part by the day. */
+const splitTerms: Rule = ({ term, pillars }) => ofTerm(Math.floor(term), partOf(pillars.day_zhu))
+
+/**
+ * 置闰: terms of whole fifteen days, which begin before or after the Sun's. When they are nine days ahead at a solstice,
+ * the term before it comes twice.
+ */
+const wholeTerms: Rule = (moment) => {
+  const day = dayOf(moment)
+  const begun = [winter, summer]
+    .flatMap((solstice) =>
+      (['before', 'after'] as const).map((side) => ({ solstice, first: firstDay(moment, solstice, side) }))
+    )
+    .filter(({ first }) => first <= day)
+  const { solstice, first } = begun.reduce((last, other) => (other.first > last.first ? other : last))
+  const term = solstice + Math.min(Math.floor((day - first) / 15), 11)
+  return ofTerm(mod(term, 24), partOf(moment.pillars.day_zhu))
+}
+
+function firstDay({ instant, clock }: AskedMoment, solstice: number, side: 'after' | 'before') {
+  const day = clockDay(termMoment(instant, solstice, side, trueTerms), clock)
+  const ahead = dayPillar(day) % 15
+  return day - ahead + (ahead >= 9 ? 15 : 0)
+}
+
+/** 茅山: five days for each part, from the double hour in which the term began. */
+const countedHours: Rule = ({ instant, term, clock }) => {
+  const current = Math.floor(term)
+  const hours = doubleHour(instant, clock) - doubleHour(termMoment(instant, current, 'before', trueTerms), clock)
+  return ofTerm(current, Math.min(Math.floor(hours / 60), 2))
+}
+
+/** 阴盘: the sum of the lunar date and the hour. */
+const summedDate: Rule = ({ term, lunar, pillars }) => {
+  const sum = mod(lunar.year - 4, 12) + 1 + lunar.conventional_month + lunar.day + (pillars.hour_zhu % 12) + 1
+  return { isYin: isYinTerm(Math.floor(term)), number: sum % 9 || 9 }
+}
+
+/**
+ * Days: three rounds of sixty from the 甲子 day that is nearest to the solstice. No public rule says what holds before a
+ * first round that begins late and after a third one that ends early: here they are longer.
+ */
+const ofDay: Rule = (moment) => {
+  const isYin = isYinTerm(Math.floor(moment.term))
+  const solstice = clockDay(termMoment(moment.instant, isYin ? summer : winter, 'before', trueTerms), moment.clock)
+  const since = dayPillar(solstice)
+  const first = solstice - since + (since > 30 ? 60 : 0)
+  const round = Math.min(Math.max(Math.floor((dayOf(moment) - first) / 60), 0), 2)
+  return { isYin, number: Number((isYin ? '936' : '174')[round]) }
+}
+
+const ofMonth: Rule = ({ pillars }) => ({ isYin: true, number: Number('714'[partOf(pillars.year_zhu)]) })
+
+/** Rounds of sixty years; one began in 1864. */
+const ofYear: Rule = ({ year }) => ({ isYin: true, number: Number('147'[mod(Math.floor((year - 1864) / 60), 3)]) })
+
+/** By kind of board: hour, day, month, year; those of hours in the order in which they are offered. */
+const rules = [[splitTerms, wholeTerms, countedHours, summedDate], [ofDay], [ofMonth], [ofYear]]
+
+export const boardNumber = (moment: AskedMoment, kind: number, method: number) =>
+  (rules[kind]?.[method] ?? rules[kind]?.[0] ?? splitTerms)(moment)
+
+const halfSecond = 0.5 / 86400
+const clockDay = (instant: number, clock: number) => Math.floor(instant - clock / 24 + 0.5 + halfSecond)
+const doubleHour = (instant: number, clock: number) => Math.floor((instant - clock / 24 + 0.5 + halfSecond) * 12 + 0.5)
+
+/** The day that the pillar is of: late at night it may be the next one. */
+const dayOf = ({ date, pillars }: AskedMoment) => (dayPillar(date) === pillars.day_zhu ? date : date + 1)

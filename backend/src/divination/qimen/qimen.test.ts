@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import type { QimenBody, QimenPalaces, QimenReply } from '@korvani/contract'
+import { pillarName, stemNames } from '../../chinese/cycle'
+import { startTestBackend } from '../../testBackend'
+import { palaces } from './palaces'
+import cases from '../cases.json'
+
+const { ask } = await startTestBackend()
+const usual: QimenBody = {
+  type: 0,
+  dun_type: 0,
+  angan_type: 0,
+  ju_type: 0,
+  pan_type: 0,
+  ji_type: 0,
+  ju_num: 1,
+  sex: 1,
+  datetime: '2023-10-10 19:33:00',
+  birth_datetime: '',
+  zone_float: -8,
+  next_day_zi_shi: true
+}
+const chartOf = async (change: Partial<QimenBody>) =>
+  (await ask('/ChineseDivination/GetQimen', { ...usual, ...change })).data
+
+const stems = (found: QimenPalaces<number>) => palaces.map((palace) => stemNames[found[palace] ?? 10]).join('')
+const words = (found: QimenPalaces<string>, gap = '') => palaces.map((palace) => found[palace] || '·').join(gap)
+const marked = (found: QimenPalaces<boolean>) => palaces.filter((palace) => found[palace])
+
+const told = (reply: QimenReply) => {
+  const { year_zhu, month_zhu, day_zhu, hour_zhu } = reply.bazi_data.sizhu
+  const { from, to } = reply.ji_gong
+  return {
+    pillars: [year_zhu, month_zhu, day_zhu, hour_zhu].map(({ ganzhi }) => pillarName(ganzhi)).join(' '),
+    dun_type: reply.dun_type,
+    ju_num: reply.ju_num,
+    xunshou: reply.xunshou_name,
+    zhifu: reply.zhifu,
+    zhishi: reply.zhishi,
+    ji_gong: from > 9 && to > 9 ? null : { from: stemNames[from], to: stemNames[to] },
+    di_gans: stems(reply.di_gans),
+    tian_gans: stems(reply.tian_gans),
+    stars: words(reply.tian_stars),
+    doors: words(reply.tian_house_door_map),
+    gods: words(reply.tian_house_god_map, ' '),
+    an_gans: stems(reply.house_an_gan_map),
+    kong: marked(reply.house_kong_map),
+    ma: marked(reply.house_ma_map)
+  }
+}
+
+test.each(cases.qimen)('$in', async ({ in: input, out }) => {
+  expect(told(await chartOf(input))).toEqual({ ...out, term: undefined })
+})
+
+test('each way to lay out a board fills all its palaces, whatever lies in the middle', async () => {
+  const ways = [0, 1, 2].flatMap((pan_type) => [0, 1, 2, 3].map((angan_type) => ({ pan_type, angan_type })))
+  for (const way of ways) {
+    for (const ju_num of palaces) {
+      const reply = await chartOf({ ...way, ju_type: -1, ju_num, dun_type: ju_num % 2, ji_type: ju_num % 5 })
+      // Nine stems, each once, on the plates that carry all nine.
+      expect(new Set(Object.values(reply.di_gans)).size).toBe(9)
+      expect(new Set(Object.values(reply.tian_gans)).size).toBe(9)
+      expect(new Set(Object.values(reply.house_an_gan_map)).size).toBe(9)
+      const filled = way.pan_type ? 9 : 8
+      expect(new Set(Object.values(reply.tian_house_door_map).filter(Boolean)).size).toBe(filled)
+      expect(new Set(Object.values(reply.tian_house_god_map).filter(Boolean)).size).toBe(filled)
+    }
+  }
+})
