@@ -12,7 +12,7 @@ const post = (path: string, body: string) => fetch(backend.url + path, { method:
 test('the doubled slash of the app and a single one lead to the same answer', async () => {
   for (const path of ['/backend/UserEnd//Pay/Payable', '/backend/UserEnd/Pay/Payable']) {
     const reply = await post(path, '{}')
-    expect(await reply.json()).toMatchObject({ code: 0, data: { payable: true } })
+    expect(await reply.json()).toMatchObject({ code: 0, data: { show_btn: true } })
   }
 })
 

@@ -11,7 +11,7 @@ export const switchAnswers: Answers<SwitchApi> = {
   '/Pay/Payable': ({ settings }) => {
     const { channels, simulated_cashier, ...payment } = settings().payment
     const payable = canPay(settings())
-    const open = Object.entries(channels).filter(([, value]) => payable && value)
+    const open = Object.entries(channels).filter(([, value]) => value)
     return {
       ...payment,
       payable,
