@@ -6,8 +6,8 @@ import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
 
-// Each layer of the app takes only from those after it; whatever is not listed is a field of use.
-const layers = ['wheel', 'ui', 'core', 'store', 'platform']
+// Each layer of the app takes only from those after it; whatever is not listed is a field of use. The roof is pages.ts.
+const layers = ['chart-page', 'wheel', 'ui', 'core', 'zodiac', 'store', 'platform']
 const fields = [
   'home',
   'account',
@@ -29,7 +29,7 @@ const fields = [
 const src = (folder) => `./app/src/${folder}`
 const direction = layers.map((layer, index) => ({
   target: src(layer),
-  from: [...fields, ...layers.slice(0, index)].map(src),
+  from: [...fields, 'pages.ts', ...layers.slice(0, index)].map(src),
   message: `${layer} stands below this folder and cannot know it.`
 }))
 
@@ -71,8 +71,6 @@ export default ts.config(
       ]
     }
   },
-  // The route table is the one place that knows the pages.
-  { files: ['app/src/core/routes/table.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
   // Fixtures of the walks name what they need in a pattern, be it nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] } },
   prettier

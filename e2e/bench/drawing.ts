@@ -1,4 +1,4 @@
-import type { DeveloperHandle } from '../../app/src/core/developer'
+import type { DeveloperHandle } from '../../app/src/core/session/developer'
 
 export interface DrawnChart {
   url: string

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { firdariaRows, profectionYears } from '@/western/classical/periods/periodLists'
-import { joy, sectState } from '@/western/classical/rules/planetState'
-import { receptions } from '@/western/classical/rules/receptions'
-import { testPoints, testSigns, wholeSigns } from '@/western/classical/rules/testPoints'
+import { joy, sectState } from '@/zodiac/classical/planetState'
+import { receptions } from '@/zodiac/classical/receptions'
+import { testPoints, testSigns, wholeSigns } from '@/zodiac/classical/testPoints'
 import { arabicPoints } from '../../backend/src/charts/points/arabicPoints'
 
 // What books of astrology say about charts, and about every chart, is what the classical board shows.

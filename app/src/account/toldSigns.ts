@@ -1,7 +1,7 @@
 import type { LoginInfo } from '@korvani/contract'
-import { getUserSunSign } from '@/core/sunSign'
 import { useBirthInfos } from '@/store/birthInfos'
 import { birthOfUser } from '@/store/birthRecord'
+import { getUserSunSign } from '@/zodiac/sunSign'
 
 /** The user's signs as far as they are known, else 0. The Sun's can also be read from the user's own birth. */
 export function toldSigns({ sun, moon, asc }: LoginInfo['user']) {

@@ -6,7 +6,7 @@ import { readStored } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { useAutoSync, useSettings } from '@/store/settings'
 import { ManulChangeSettings } from './changeSettings'
-import { request } from './request'
+import { request } from './requests/request'
 
 const post = vi.spyOn(request, 'post')
 const sent = () => post.mock.calls.map(([path, body]) => [path, (body as { term: unknown }).term])

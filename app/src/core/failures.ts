@@ -4,7 +4,7 @@ import { confirmNatively, toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { isOutdated, reloadApp } from '@/platform/lifecycle'
 import { pageStack, topPage } from '@/platform/pages'
-import { s2t } from './s2t'
+import { s2t } from './words/s2t'
 
 /** What fails and is dealt with by no caller is told here, in the app's own words, when the user can help it. */
 export function tellFailures(app: App) {

@@ -1,6 +1,6 @@
 import { toast } from '@/platform/feedback'
 import { onStorageProblem, type StorageProblem } from '@/platform/storage'
-import { s2t } from './s2t'
+import { s2t } from './words/s2t'
 
 const words: Record<StorageProblem, string> = {
   unavailable: '无法使用本机存储，退出后本次的更改不会保留',

@@ -1,8 +1,8 @@
 import type { App } from 'vue'
-import { decodeEntities } from './entities'
-import { getLatStr, getLngStr, getZoneStr } from './geoText'
 import { getAppImageSrc, korvaniOss } from './pictures'
-import { s2t } from './s2t'
+import { decodeEntities } from './words/entities'
+import { getLatStr, getLngStr, getZoneStr } from './words/geoText'
+import { s2t } from './words/s2t'
 
 declare module 'vue' {
   interface ComponentCustomProperties {

@@ -1,5 +1,5 @@
 import { watch, type Ref } from 'vue'
-import { useLoaded } from '@/core/useLoaded'
+import { useLoaded } from '@/core/requests/useLoaded'
 import { localZoneOffset } from '@/platform/dates'
 import { useBirthInfos } from '@/store/birthInfos'
 

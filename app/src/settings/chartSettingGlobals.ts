@@ -2,8 +2,8 @@ import { openPage } from '@/platform/pages'
 import { useChart } from '@/store/chart'
 import type { ChartKind } from '@/store/chartSettingKinds'
 import { inGroup, type SettingSection, type SwitchRow } from '@/ui/settings/settings'
-import { termTypeNameArr } from '@/wheel/classicalOptions'
-import { returnChartInArr } from '@/wheel/options'
+import { termTypeNameArr } from '@/zodiac/classicalOptions'
+import { returnChartInArr } from '@/zodiac/options'
 import { fixedStarTips, midLngTypeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
 
 const returns: readonly ChartKind[] = ['solarReturn', 'lunarReturn', 'secondaryProgressionSolarReturn']

@@ -1,4 +1,4 @@
-import { singleAspectPlanetArr } from '@/wheel/points'
+import { singleAspectPlanetArr } from '@/zodiac/points'
 
 export interface PointGroup {
   label: string

@@ -1,5 +1,4 @@
 import { usePrimaryDirections, type PrimaryDirectionsSettings } from '@/store/systems'
-import { inRecord, positionIn, type SettingRow } from '@/ui/settings/settings'
 import {
   hasMundane,
   pdCalcMethodArr,
@@ -9,7 +8,8 @@ import {
   pdKeyArr,
   pickCalcMethod,
   pickHouseSystem
-} from '@/wheel/periods/directionOptions'
+} from '@/timing/directionOptions'
+import { inRecord, positionIn, type SettingRow } from '@/ui/settings/settings'
 import { texts } from './options'
 
 const ids = (options: readonly { id: number }[]) => options.map(({ id }) => id)

@@ -1,4 +1,4 @@
-import { birthInfoTypeArr } from '@/core/birthTypes'
+import { birthInfoTypeArr } from '@/core/births/birthTypes'
 import { useBirthSearch } from '@/store/app'
 import { useSettings } from '@/store/settings'
 import { inGroup, positionIn, type SettingSection } from '@/ui/settings/settings'
@@ -11,8 +11,8 @@ import {
   triplicityHouseTypeArr,
   triplicityTypeArr,
   viaCombustNameArr
-} from '@/wheel/classicalOptions'
-import { dayNumPerMonthArr, dayNumPerYearArr, fixedStarOrbArr, returnChartInArr } from '@/wheel/options'
+} from '@/zodiac/classicalOptions'
+import { dayNumPerMonthArr, dayNumPerYearArr, fixedStarOrbArr, returnChartInArr } from '@/zodiac/options'
 import { fixedStarTips, midLngTypeArr, nodeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
 import { decennialRows, firdariaRows, profectionRows, releasingRows } from './techniqueRows'
 

@@ -14,7 +14,7 @@ import {
   profectionsMonthDirectionArr,
   profectionsMonthStartArr,
   profectionYearTypeArr
-} from '@/wheel/periods/options'
+} from '@/zodiac/periods/options'
 import { explains, texts } from './options'
 
 // How the techniques that tell the times of a life are computed. They hold for every chart.

@@ -7,12 +7,12 @@ import { useChart } from '@/store/chart'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
 import { drawings } from '@/ui/icons/drawings'
+import { getPointColor } from '@/zodiac/colours'
 import FixedStarCard from './cards/FixedStarCard.vue'
 import HouseCard from './cards/HouseCard.vue'
 import PlanetCard from './cards/PlanetCard.vue'
-import { getPointColor } from './colours'
+import { sampleChart } from '@/zodiac/sampleChart'
 import SingleWheel from './SingleWheel.vue'
-import { sampleChart } from './sampleChart'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn(), popModalConfirm: vi.fn() }))
 

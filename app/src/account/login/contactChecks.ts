@@ -1,5 +1,5 @@
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
-import { s2t } from '@/core/s2t'
 
 // Each says what is wrong and answers whether nothing is.
 

@@ -1,5 +1,5 @@
 import type { LoginInfo, ResponseEnvelope } from '@korvani/contract'
-import { request } from '@/core/request'
+import { request } from '@/core/requests/request'
 import { toast } from '@/platform/feedback'
 import { findService, type UniverifyStyle } from '@/platform/services'
 import { useApp } from '@/store/app'

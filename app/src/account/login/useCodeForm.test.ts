@@ -1,11 +1,11 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
-import { request } from '@/core/request'
+import { request } from '@/core/requests/request'
 import { useCodeForm } from './useCodeForm'
 
 vi.mock('@/platform/pages', () => ({ onPageReady: (hook: () => unknown) => hook() }))
 vi.mock('@/platform/feedback', () => ({ showLoading: vi.fn(), hideLoading: vi.fn() }))
-vi.mock('@/core/request', () => ({ request: { get: vi.fn() } }))
+vi.mock('@/core/requests/request', () => ({ request: { get: vi.fn() } }))
 afterEach(() => {
   vi.useRealTimers()
 })

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
 import type { Data, ResponseEnvelope } from '@korvani/contract'
-import { latest } from '@/core/latest'
-import { request } from '@/core/request'
+import { latest } from '@/core/requests/latest'
+import { request } from '@/core/requests/request'
 import { onPageReady } from '@/platform/pages'
 import { processing } from '../processing'
 

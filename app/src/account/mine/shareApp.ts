@@ -1,7 +1,7 @@
-import { popLoginConfirm } from '@/core/account'
-import { request } from '@/core/request'
-import { s2t } from '@/core/s2t'
-import { rewardShare, shareToWechat } from '@/core/share'
+import { rewardShare, shareToWechat } from '@/core/births/share'
+import { request } from '@/core/requests/request'
+import { popLoginConfirm } from '@/core/session/account'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { useLogin } from '@/store/server'
 

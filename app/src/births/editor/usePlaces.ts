@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import type { Province } from '@korvani/contract'
-import { loadRegions } from '@/core/regions'
+import { loadRegions } from '@/core/places/regions'
 import { popModalAddress, popModalTimezone, type Place } from '@/core/sheets'
 import { offerToPages, openPage } from '@/platform/pages'
 import type { FoundPlace } from '../foundPlace'

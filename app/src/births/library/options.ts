@@ -1,6 +1,6 @@
 import type { BirthAnalysisCondition } from '@korvani/contract'
-import { planetNames } from '@/wheel/points'
-import { constellationNames } from '@/core/signNames'
+import { planetNames } from '@/zodiac/points'
+import { constellationNames } from '@/zodiac/signNames'
 
 // What the research pages let one choose from. The position of an option is what is stored, unless a list says otherwise.
 

@@ -1,5 +1,5 @@
 import type { BirthInfo } from '@/store/birthInfos'
-import { nameInitial } from '@/wheel/initial'
+import { nameInitial } from '@/zodiac/initial'
 
 export interface Bucket {
   /** 置顶 for the pinned ones, then A to Z, then #. */

@@ -1,4 +1,4 @@
-import { birthInfoTypeArr as types } from '@/core/birthTypes'
+import { birthInfoTypeArr as types } from '@/core/births/birthTypes'
 import type { BirthInfo } from '@/store/birthInfos'
 
 /** The fields that a search can look into. */

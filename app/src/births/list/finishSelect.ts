@@ -1,4 +1,4 @@
-import { s2t } from '@/core/s2t'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { goBackAndCall, pageStack, replacePage } from '@/platform/pages'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'

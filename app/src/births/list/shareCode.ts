@@ -1,9 +1,9 @@
-import { request } from '@/core/request'
+import { request } from '@/core/requests/request'
 import { popModalConfirm } from '@/core/sheets'
 import { writeClipboard } from '@/platform/device'
 import { writeStored } from '@/platform/storage'
-import { birthToServer } from '@/store/birthRecord'
 import type { BirthInfo } from '@/store/birthInfos'
+import { birthToServer } from '@/store/birthRecord'
 
 /** Offers a text that brings a copy of the record to whoever pastes it into the app. */
 export function popGetCodeString(record: BirthInfo) {

@@ -1,5 +1,5 @@
 import { computed, ref, watch, type ComputedRef } from 'vue'
-import { s2t } from '@/core/s2t'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/pages'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'

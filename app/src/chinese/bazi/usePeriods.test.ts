@@ -1,12 +1,12 @@
 import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
-import { effectScope, shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { effectScope, shallowRef } from 'vue'
 import type { BaziBody, BaziReply } from '@korvani/contract'
-import { request } from '@/core/request'
+import { request } from '@/core/requests/request'
 import { usePeriods } from './usePeriods'
 
-vi.mock('@/core/request', () => ({ request: { post: vi.fn() } }))
+vi.mock('@/core/requests/request', () => ({ request: { post: vi.fn() } }))
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
 
 const chart = () =>

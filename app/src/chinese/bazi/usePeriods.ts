@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import type { BaziBaseBody, BaziBody, BaziPillar, BaziReply } from '@korvani/contract'
-import { s2t } from '@/core/s2t'
-import { useReply } from '@/core/useReply'
+import { useReply } from '@/core/requests/useReply'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { selectedDecade, selectionAt, yearsOf, type BaziSelection } from './selection'
 

@@ -1,5 +1,5 @@
 import { shallowRef, watchSyncEffect } from 'vue'
-import { s2t } from '@/core/s2t'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { tapped, tappedChildhood, type Flow, type FlowEntry, type FlowRow } from './flowRules'
 

@@ -1,14 +1,14 @@
 import { computed, reactive, ref, toRefs, watch } from 'vue'
 import type { ChineseBirthBody, ChineseTransitBody } from '@korvani/contract'
-import { s2t } from '@/core/s2t'
+import type { Moment } from '@/chart-page/bars/timeSteps'
+import { useBirthAdjust } from '@/chart-page/bars/useBirthAdjust'
+import { usePlaceChoice } from '@/chart-page/bars/usePlaceChoice'
+import { useTransit } from '@/chart-page/bars/useTransit'
+import { s2t } from '@/core/words/s2t'
 import { localZoneOffset } from '@/platform/dates'
 import { toast } from '@/platform/feedback'
 import { useBirthInfos } from '@/store/birthInfos'
 import { useSettings } from '@/store/settings'
-import { useBirthAdjust } from '@/ui/bars/useBirthAdjust'
-import { usePlaceChoice } from '@/ui/bars/usePlaceChoice'
-import type { Moment } from '@/ui/bars/timeSteps'
-import { useTransit } from '@/ui/bars/useTransit'
 
 export type ChineseHost = ReturnType<typeof useChineseHost>
 

@@ -1,4 +1,3 @@
-import { normalizeDegrees } from '@/wheel/geometry'
 import {
   circlePath,
   placeAt,
@@ -9,6 +8,7 @@ import {
   type Place,
   type Shape
 } from '@/wheel/layout/layer'
+import { normalizeDegrees } from '@/zodiac/circle'
 import { gods, lives, mansionNames, palaces, relationDistances, relationNames } from './tables'
 
 /** The rings and what is written in them; what stands out is written in bold. */

@@ -1,4 +1,4 @@
-import { normalizeDegrees } from '@/wheel/geometry'
+import { normalizeDegrees } from '@/zodiac/circle'
 
 /** The 24 directions of a compass, from 辛 against the clock, 15° each. 子 lies in the north. */
 export const shanxiangArr = [...'辛酉庚申坤未丁午丙巳巽辰乙卯甲寅艮丑癸子壬亥乾戌']

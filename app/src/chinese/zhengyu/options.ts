@@ -1,4 +1,4 @@
-import { houseTypes } from '@/wheel/options'
+import { houseTypes } from '@/zodiac/options'
 
 // What the settings offer. They keep the position in these lists; the server is asked by the id where one is given.
 

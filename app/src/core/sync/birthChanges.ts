@@ -1,7 +1,7 @@
 import type { BirthGroup } from '@korvani/contract'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { stampAfter } from '@/store/syncMarks'
-import { getSunSign } from '../sunSign'
+import { getSunSign } from '@/zodiac/sunSign'
 import { uploadBirth, uploadBirthGroup, uploadBirthGroups } from './births'
 
 // Every page changes birth records and their folders through these. The change stands at once and follows into the

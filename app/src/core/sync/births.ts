@@ -1,13 +1,13 @@
 import type { BirthGroup, Body } from '@korvani/contract'
 import { isOnline } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
-import { birthFromServer, birthToServer, isSample, birthOfUser } from '@/store/birthRecord'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
+import { birthFromServer, birthToServer, isSample, birthOfUser } from '@/store/birthRecord'
 import { useLogin } from '@/store/server'
 import { useAutoSync } from '@/store/settings'
 import { noteSent } from '@/store/syncMarks'
-import { request } from '../request'
-import { s2t } from '../s2t'
+import { request } from '../requests/request'
+import { s2t } from '../words/s2t'
 import { syncOf } from './syncCall'
 
 /** The records of the device and of the account become one list, and so do the folders. */

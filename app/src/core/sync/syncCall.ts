@@ -3,8 +3,8 @@ import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
 import { noteSent, type SentRecord } from '@/store/syncMarks'
-import type { RequestOptions } from '../request'
-import { s2t } from '../s2t'
+import type { RequestOptions } from '../requests/request'
+import { s2t } from '../words/s2t'
 import { inTurn } from './inTurn'
 
 export interface SyncOptions {

@@ -1,7 +1,7 @@
 import { useArabicPoints } from '@/store/arabicPoints'
 import { useChart } from '@/store/chart'
 import { loadCustomChartStyles } from '@/store/chartStyles'
-import { request } from '../request'
+import { request } from '../requests/request'
 import { syncOf } from './syncCall'
 
 /** The arabic points that the user made. */

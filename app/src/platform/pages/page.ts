@@ -4,6 +4,8 @@ import { inject, onBeforeUnmount, shallowReactive, type Component, type Injectio
 export interface PageWindow {
   /** Folder, page and file, without a leading slash; the page's public address. */
   path: string
+  /** In simplified and traditional script; a single text is the same in both. Pages without one title themselves. */
+  title?: string | readonly [string, string]
   tab?: number
   /** Can be pulled down to refresh. */
   refresh?: boolean

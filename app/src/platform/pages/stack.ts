@@ -107,7 +107,8 @@ export async function goBackAndCall(name: string, ...args: unknown[]) {
   await goBack()
 }
 
-const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0] ?? ''))
+/** What the route table says of the page at this address, with or without its query. */
+export const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0] ?? ''))
 /** One alone: two would name another server, where nobody is led. */
 const withSlash = (url: string) => url.replace(/^\/*/, '/')
 

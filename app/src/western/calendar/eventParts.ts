@@ -1,7 +1,7 @@
 import type { CalendarEvent } from '@korvani/contract'
-import { aspectList } from '@/wheel/aspects'
-import { singleAspectPlanetArr } from '@/wheel/points'
-import { constellationList } from '@/wheel/signs'
+import { aspectList } from '@/zodiac/aspects'
+import { singleAspectPlanetArr } from '@/zodiac/points'
+import { constellationList } from '@/zodiac/signs'
 
 /** What an event is told with. Points and aspects are drawn or written, signs drawn beside their names. */
 export type EventPart = string | { point: string } | { aspect: number } | { sign: number }

@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { useSettings } from '@/store/settings'
-import { sampleChart } from '@/wheel/sampleChart'
+import { sampleChart } from '@/zodiac/sampleChart'
 import ClassicalBoard from './ClassicalBoard.vue'
 
 beforeEach(() => {

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import type { SingleChart } from '@korvani/contract'
 import { useSettings } from '@/store/settings'
-import { planetNames } from '@/wheel/points'
-import { planetSign } from './rules/dignities'
+import { planetSign } from '@/zodiac/classical/dignities'
+import { planetNames } from '@/zodiac/points'
 
 /** What the points of a chart are worth where they stand. Of the arabic points only Fortune is asked. */
 export function usePlanetSigns(chart: () => SingleChart) {

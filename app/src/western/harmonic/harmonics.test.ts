@@ -1,9 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
+import { requestText } from '@/chart-page/requestText'
 import { makeBirthRecord } from '@/store/birthRecord'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
-import { requestText } from '../requestText'
 import { factorText, harmonicRequest, harmonicTabs } from './harmonics'
 
 beforeEach(() => setActivePinia(createPinia()))

@@ -1,8 +1,14 @@
 import type { HarmonicChartBody, HarmonicChartName } from '@korvani/contract'
+import {
+  calculationBlock,
+  momentsAndPlaces,
+  presetBlock,
+  returnsBlock,
+  type ChartInputs
+} from '@/chart-page/chartRequest'
 import { yearsBetween } from '@/platform/dates'
 import { optionAt } from '@/store/settings'
-import { planetNames } from '@/wheel/points'
-import { calculationBlock, momentsAndPlaces, presetBlock, returnsBlock, type ChartInputs } from '../chartRequest'
+import { planetNames } from '@/zodiac/points'
 
 export const harmonicTabs: readonly { label: string; name: HarmonicChartName }[] = [
   { label: '倍数泛音', name: 'harmonic' },

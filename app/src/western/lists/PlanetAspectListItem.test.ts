@@ -1,9 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { createPinia } from 'pinia'
-import type { PointAspect } from '@korvani/contract'
 import { expect, test } from 'vitest'
+import type { PointAspect } from '@korvani/contract'
 import { addTemplateHelpers } from '@/core/templateHelpers'
-import { testPoints } from '../classical/rules/testPoints'
+import { testPoints } from '@/zodiac/classical/testPoints'
 import PlanetAspectListItem from './PlanetAspectListItem.vue'
 
 async function aspectOf(aspect: Partial<PointAspect>) {

@@ -1,7 +1,7 @@
 import type { CoChartBody } from '@korvani/contract'
+import { calculationBlock, momentBlock, presetBlock, type ChartInputs } from '@/chart-page/chartRequest'
 import type { BirthInfo } from '@/store/birthInfos'
 import { optionAt } from '@/store/settings'
-import { calculationBlock, momentBlock, presetBlock, type ChartInputs } from '../chartRequest'
 
 interface CoChartInputs extends Pick<
   ChartInputs,

@@ -1,5 +1,5 @@
 import type { ChartHouse, ChartPoint, Twelve } from '@korvani/contract'
-import { planetNames } from '@/wheel/points'
+import { planetNames } from '@/zodiac/points'
 
 const titles = ['十大行星', '小行星 虚点', '汉堡学派虚星', '阿拉伯点']
 const groupOf = ({ planet_type: type }: ChartPoint) =>

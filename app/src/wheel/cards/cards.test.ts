@@ -4,10 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { FixedStar } from '@korvani/contract'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { useSettings } from '@/store/settings'
-import type { PlanetInfo } from '../planetInfo'
 import FixedStarCard from './FixedStarCard.vue'
 import HouseCard from './HouseCard.vue'
 import PlanetCard from './PlanetCard.vue'
+import type { PlanetInfo } from './planetInfo'
 
 beforeEach(() => setActivePinia(createPinia()))
 

@@ -1,5 +1,5 @@
 import type { ChartAspect, ChartPoint } from '@korvani/contract'
-import { getAspectColor } from '../colours'
+import { getAspectColor } from '@/zodiac/colours'
 import { circlePath, linePath, placeAt, short, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, greyOf } from './paint'

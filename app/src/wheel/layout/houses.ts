@@ -1,11 +1,11 @@
 import type { ChartHouse } from '@korvani/contract'
-import { getSignColor } from '../colours'
-import { inRounds } from '../geometry'
-import { houseNames } from '../signs'
-import { spreadGlyphs } from '../spreadGlyphs'
+import { inRounds } from '@/zodiac/circle'
+import { getSignColor } from '@/zodiac/colours'
+import { houseNames } from '@/zodiac/signs'
 import { houseNumBand, type Circle, type FrameRadii } from './bands'
 import { middleOf, placeAt, sectorPath, type Layer } from './layer'
 import type { WheelLook } from './look'
+import { spreadGlyphs } from './spreadGlyphs'
 
 export interface HouseNumItem {
   num: number

@@ -1,4 +1,5 @@
-import { normalizeDegrees, pointAt, wheelCentre } from '../geometry'
+import { normalizeDegrees } from '@/zodiac/circle'
+import { pointAt, wheelCentre } from './geometry'
 
 /** A part of a wheel's drawing: shapes, what is written over them, and where it can be tapped. */
 export interface Layer<Target = never> {

@@ -1,7 +1,7 @@
 import type { ChartPoint } from '@korvani/contract'
-import { getPointColor, getSignColor } from '../colours'
-import { planetIconMap } from '../points'
-import { termRuler } from '../rulers'
+import { getPointColor, getSignColor } from '@/zodiac/colours'
+import { planetIconMap } from '@/zodiac/points'
+import { termRuler } from '@/zodiac/rulers'
 import type { Shape } from './layer'
 import type { WheelLook } from './look'
 

@@ -1,5 +1,5 @@
-import { normalizeDegrees } from '../geometry'
-import { planetNames } from '../points'
+import { normalizeDegrees } from '@/zodiac/circle'
+import { planetNames } from '@/zodiac/points'
 import {
   circlePath,
   middleOf,

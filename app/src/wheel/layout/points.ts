@@ -1,10 +1,10 @@
 import type { ChartPoint } from '@korvani/contract'
-import { planetNames } from '../points'
-import { spreadGlyphs } from '../spreadGlyphs'
+import { planetNames } from '@/zodiac/points'
 import { circlePath, glyphGround, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, pointPaint } from './paint'
 import { layoutRows, nameMark } from './rows'
+import { spreadGlyphs } from './spreadGlyphs'
 
 /** Where the points of a wheel have their true positions, and aspect lines their ends. */
 export interface PointRadii {

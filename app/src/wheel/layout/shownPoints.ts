@@ -1,7 +1,7 @@
 import type { ChartAspect, ChartPoint } from '@korvani/contract'
 import type { ChartSettingPreset } from '@/store/chartSettings'
-import { planetIconMap, planetNames } from '../points'
-import { constellationList } from '../signs'
+import { planetIconMap, planetNames } from '@/zodiac/points'
+import { constellationList } from '@/zodiac/signs'
 
 /** What a wheel makes of the arabic points. */
 export interface ArabicView {

@@ -1,12 +1,12 @@
-import { getSignColor } from '../colours'
-import { degreeParts } from '../degreeText'
-import { inRounds } from '../geometry'
-import { interceptedSignLabels } from '../interceptedSigns'
-import { constellationAbbrs } from '../signs'
-import { spreadGlyphs } from '../spreadGlyphs'
+import { inRounds } from '@/zodiac/circle'
+import { getSignColor } from '@/zodiac/colours'
+import { degreeParts } from '@/zodiac/degreeText'
+import { interceptedSignLabels } from '@/zodiac/interceptedSigns'
+import { constellationAbbrs } from '@/zodiac/signs'
 import { bandsOf, type Circle, type FrameRadii } from './bands'
 import { glyphGround, middleOf, placeAt, type Layer, type Mark } from './layer'
 import type { WheelLook } from './look'
+import { spreadGlyphs } from './spreadGlyphs'
 
 /** The names of the signs: each in its middle, or at the cusps. */
 export function layoutSignIcons(circle: Circle, radii: FrameRadii, look: WheelLook): Layer {

@@ -1,10 +1,10 @@
 import type { ChartColours, SingleChart } from '@korvani/contract'
 import { addDateAndFormat, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
+import { buildFirdariaPeriods, type FirdariaPart, type FirdariaPeriod } from '@/zodiac/periods/firdaria'
+import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
 import type { PeriodRings, PeriodState, PeriodTold } from '../layout/periodRings'
-import { fadaRadiusMap } from '../radii'
-import { buildFirdariaPeriods, type FirdariaPart, type FirdariaPeriod } from './firdaria'
-import { fadaDayNumberPerYearTypeArr } from './options'
+import { fadaRadiusMap } from '../layout/radii'
 
 const degreesOfYear = 360 / 75
 

@@ -1,8 +1,8 @@
 import type { ChartColours, SingleChart } from '@korvani/contract'
 import type { Settings } from '@/store/settings'
+import { computeProfections, type ProfectionPeriod } from '@/zodiac/periods/profections'
 import type { PeriodRing, PeriodRings, PeriodTold } from '../layout/periodRings'
-import { profectionRadiusMap } from '../radii'
-import { computeProfections, type ProfectionPeriod } from './profections'
+import { profectionRadiusMap } from '../layout/radii'
 
 /** The years of a cycle, the months of its present year and the days of the present month. */
 export function profectionRings(

@@ -1,6 +1,6 @@
 import { optionAt } from '@/store/settings'
-import { profectionDayTypeArr, profectionMonthTypeArr, profectionYearTypeArr } from './options'
-import type { ProfectionSettings } from './profections'
+import { profectionDayTypeArr, profectionMonthTypeArr, profectionYearTypeArr } from '@/zodiac/periods/options'
+import type { ProfectionSettings } from '@/zodiac/periods/profections'
 
 /** How long the periods are. */
 export function profectionWord({ profectionYearType, profectionMonthType, profectionDayType }: ProfectionSettings) {

@@ -4,7 +4,7 @@ import { addDateAndFormat } from '@/platform/dates'
 import { builtinChartStyles } from '@/store/chartStyles'
 import { useSettings } from '@/store/settings'
 import type { PeriodRing } from '../layout/periodRings'
-import { sampleChart } from '../sampleChart'
+import { sampleChart } from '@/zodiac/sampleChart'
 import { firdariaRings } from './firdariaRings'
 import { profectionRings } from './profectionRings'
 

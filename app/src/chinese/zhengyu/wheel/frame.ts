@@ -1,5 +1,4 @@
 import type { ZhengyuChartStyle } from '@/store/zhengyuStyles'
-import { normalizeDegrees } from '@/wheel/geometry'
 import {
   circlePath,
   placeAt,
@@ -11,6 +10,7 @@ import {
   type Mark,
   type Shape
 } from '@/wheel/layout/layer'
+import { normalizeDegrees } from '@/zodiac/circle'
 import { planetCharKeyMap } from '../tables'
 import { faded, rulerColour, type ZhengyuLook } from './look'
 import type { placeMansions, PlacedHouse } from './places'

@@ -1,6 +1,6 @@
 import type { ZhengyuMansion } from '@korvani/contract'
 import { middleOf, placeAt, sectorPath, type Layer } from '@/wheel/layout/layer'
-import { spreadGlyphs } from '@/wheel/spreadGlyphs'
+import { spreadGlyphs } from '@/wheel/layout/spreadGlyphs'
 import { planetCharKeyMap } from '../tables'
 import type { PlacedMansion } from './frame'
 import { rulerColour, type ZhengyuLook } from './look'

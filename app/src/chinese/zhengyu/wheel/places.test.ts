@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ZhengyuHouse, ZhengyuMansion } from '@korvani/contract'
-import { normalizeDegrees } from '@/wheel/geometry'
+import { normalizeDegrees } from '@/zodiac/circle'
 import { placeHouses, placeMansions, placePoints, slotsIn, turnOf } from './places'
 
 /** Palaces from that of life on, which lies in a sign. */

@@ -1,6 +1,6 @@
 import type { ZhengyuHouse, ZhengyuMansion } from '@korvani/contract'
-import { normalizeDegrees } from '@/wheel/geometry'
-import { spreadGlyphs } from '@/wheel/spreadGlyphs'
+import { spreadGlyphs } from '@/wheel/layout/spreadGlyphs'
+import { normalizeDegrees } from '@/zodiac/circle'
 
 // Where things stand on a wheel of the governors. Angles run as on all wheels: counter-clockwise from the left. They may
 // lie beyond a full turn, so that what follows each other also does so in numbers.

@@ -1,6 +1,6 @@
 import type { ZhengyuYear } from '@korvani/contract'
-import { normalizeDegrees } from '@/wheel/geometry'
 import { middleOf, placeAt, sectorPath, spokesPath, type Layer, type Mark } from '@/wheel/layout/layer'
+import { normalizeDegrees } from '@/zodiac/circle'
 import { alongRing, type Marks } from './frame'
 import { faded, type ZhengyuLook } from './look'
 import type { PlacedHouse } from './places'

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
-import { expect, it } from 'vitest'
-import { getHomeToolMap } from '@/core/homeTools'
 import { createPinia, setActivePinia } from 'pinia'
+import { expect, it } from 'vitest'
+import { getHomeToolMap } from '@/core/session/homeTools'
 import Iconfont from '../Iconfont.vue'
 import { toolDrawings } from './toolDrawings'
 

@@ -1,7 +1,7 @@
 import { lunarMonthsOfYear, lunarToSolar, solarToLunar, type LunarMoment } from '@/core/calendar/lunar'
 import { twoDigits } from '@/core/calendar/moments'
 import { zhiArr } from '@/core/calendar/pillars'
-import { s2t } from '@/core/s2t'
+import { s2t } from '@/core/words/s2t'
 import type { Calendar } from './wheels'
 
 const lunarMonthNames = [...'正二三四五六七八九十冬腊']

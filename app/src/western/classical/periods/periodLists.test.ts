@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { testPoints, wholeSigns } from '@/zodiac/classical/testPoints'
 import { firdariaRows, profectionYears, releasingRows } from './periodLists'
-import { testPoints, wholeSigns } from '../rules/testPoints'
 
 const date_time = '1990-05-12 14:30:00'
 const now = new Date(2026, 6, 1, 12)

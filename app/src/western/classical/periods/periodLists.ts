@@ -1,10 +1,10 @@
 import type { ChartPoint, SingleChart } from '@korvani/contract'
 import { addDateAndFormat, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
-import { buildFirdariaPeriods } from '@/wheel/periods/firdaria'
-import { fadaDayNumberPerYearTypeArr } from '@/wheel/periods/options'
-import { profectionSegments, profectionStart } from '@/wheel/periods/profections'
-import { zodiacalReleasingDays } from '@/wheel/periods/zodiacalReleasing'
+import { buildFirdariaPeriods } from '@/zodiac/periods/firdaria'
+import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
+import { profectionSegments, profectionStart } from '@/zodiac/periods/profections'
+import { zodiacalReleasingDays } from '@/zodiac/periods/zodiacalReleasing'
 
 // The periods of a life in their order, each with the day on which it begins and whether it is the present one.
 

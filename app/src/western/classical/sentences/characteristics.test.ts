@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test } from 'vitest'
 import { useSettings } from '@/store/settings'
+import { testSigns } from '@/zodiac/classical/testPoints'
 import { characteristics } from './characteristics'
-import { testSigns } from '../rules/testPoints'
 
 setActivePinia(createPinia())
 const { settingsClassicalCalcs: calcs } = useSettings()

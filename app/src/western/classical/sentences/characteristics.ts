@@ -1,12 +1,17 @@
 import type { Settings } from '@/store/settings'
-import { sameDegreeOrbTypeArr } from '@/wheel/classicalOptions'
+import { antisciaAxis, antisciaPairs } from '@/zodiac/classical/antiscia'
+import { inLastDegree, onCriticalDegrees, onViaCombusta } from '@/zodiac/classical/degrees'
+import type { PlanetSign } from '@/zodiac/classical/dignities'
+import { receptions } from '@/zodiac/classical/receptions'
+import { inWholeDegree, withinOrb } from '@/zodiac/classical/sameDegrees'
+import { sameDegreeOrbTypeArr } from '@/zodiac/classicalOptions'
 import {
   antisciaPoints,
   classicalTablePoints,
   planetNameArrAspectTable,
   singleAspectPlanetArr,
   traditionalPlanets
-} from '@/wheel/points'
+} from '@/zodiac/points'
 import { exaltationDegreeSentences } from './degreeSentences'
 import {
   antisciaSentence,
@@ -15,11 +20,6 @@ import {
   receptionSentence,
   viaCombustaSentence
 } from './featureSentences'
-import { antisciaAxis, antisciaPairs } from '../rules/antiscia'
-import { inLastDegree, onCriticalDegrees, onViaCombusta } from '../rules/degrees'
-import type { PlanetSign } from '../rules/dignities'
-import { receptions } from '../rules/receptions'
-import { inWholeDegree, withinOrb } from '../rules/sameDegrees'
 import { drawn, type Sentence } from './sentence'
 
 /** All that is notable about the points of a chart. Equal degrees are only told beside something else. */

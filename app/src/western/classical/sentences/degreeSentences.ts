@@ -1,6 +1,6 @@
 import type { ChartPoint } from '@korvani/contract'
-import { degreeQualityPoints } from '@/wheel/points'
-import { exaltationDegree, lightOfDegree, specialDegree, type Light } from '../rules/degreeQualities'
+import { exaltationDegree, lightOfDegree, specialDegree, type Light } from '@/zodiac/classical/degreeQualities'
+import { degreeQualityPoints } from '@/zodiac/points'
 import type { Sentence } from './sentence'
 
 type Place = Pick<ChartPoint, 'name' | 'constellation' | 'degree'>

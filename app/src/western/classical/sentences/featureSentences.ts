@@ -1,7 +1,7 @@
-import type { AntisciaPair } from '../rules/antiscia'
-import { signTypeName } from '../rules/degrees'
-import type { PlanetSign } from '../rules/dignities'
-import { dignityWords, type ReceptionEntry } from '../rules/receptions'
+import type { AntisciaPair } from '@/zodiac/classical/antiscia'
+import { signTypeName } from '@/zodiac/classical/degrees'
+import type { PlanetSign } from '@/zodiac/classical/dignities'
+import { dignityWords, type ReceptionEntry } from '@/zodiac/classical/receptions'
 import type { Sentence } from './sentence'
 
 // What is notable about the points of a chart, each in a sentence.

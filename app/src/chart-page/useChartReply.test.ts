@@ -1,0 +1,148 @@
+import { flushPromises } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, ref } from 'vue'
+import type { ChartDataBody } from '@korvani/contract'
+import { request } from '@/core/requests/request'
+import { toast } from '@/platform/feedback'
+import { useNetwork } from '@/store/app'
+import { chartSetting, useChartSettings, type ChartSettingPreset } from '@/store/chartSettings'
+import { useSettings } from '@/store/settings'
+import { presetBlock } from './chartRequest'
+import { useChartReply } from './useChartReply'
+
+vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
+
+/** Questions of which the server has not made up its mind. */
+const open: {
+  hsys: string
+  answer: (code?: number, msg?: string) => Promise<unknown>
+  fail: () => Promise<unknown>
+}[] = []
+vi.spyOn(request, 'post').mockImplementation((_, body) => {
+  const { hsys } = body as unknown as ChartDataBody
+  return new Promise((resolve, reject) => {
+    open.push({
+      hsys,
+      answer(code = 0, msg = '') {
+        resolve({ code, msg, data: { single_chart: hsys } as never })
+        return flushPromises()
+      },
+      fail() {
+        reject(new Error('away'))
+        return flushPromises()
+      }
+    })
+  })
+})
+
+const placidus = 0
+const koch = 1
+function chooseHouses(houseTypeIndex: number) {
+  const preset = chartSetting('natal') as ChartSettingPreset
+  useChartSettings().setChartSettingCurrent({ name: 'natal', data: { ...preset, houseTypeIndex } })
+  return flushPromises()
+}
+
+function wish() {
+  const setting = chartSetting('natal') as ChartSettingPreset
+  return { body: presetBlock(setting) as ChartDataBody, look: { setting } }
+}
+const start = (isShown?: () => boolean) =>
+  effectScope().run(() => useChartReply('natal', wish, isShown)) as ReturnType<
+    typeof useChartReply<{ setting: ChartSettingPreset }>
+  >
+const standing = ({ shown }: ReturnType<typeof start>) => [
+  shown.value?.chart.single_chart,
+  shown.value?.setting.houseTypeIndex
+]
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.clearAllMocks()
+  open.length = 0
+})
+
+test('a chart stays with its preset until the chart of the new one is there, whatever comes late', async () => {
+  const chart = start()
+  void chart.load()
+  await open[0]?.answer()
+  expect(standing(chart)).toEqual(['P', placidus])
+
+  await chooseHouses(koch)
+  await chooseHouses(2)
+  expect(open.map(({ hsys }) => hsys)).toEqual(['P', 'K', 'W'])
+  await open[1]?.answer()
+  expect(standing(chart)).toEqual(['P', placidus])
+  expect(chart.busy.value).toBe(true)
+  await open[2]?.answer()
+  expect(standing(chart)).toEqual(['W', 2])
+  expect(chart.busy.value).toBe(false)
+})
+
+test('settings that only concern the drawing ask for nothing', async () => {
+  const chart = start()
+  void chart.load()
+  await open[0]?.answer()
+  useSettings().setSettingsInterface({ aspectLineHidden: true })
+  const preset = chartSetting('natal') as ChartSettingPreset
+  const planets = { ...preset.planets, Chiron: { hidden: 0 as const } }
+  useChartSettings().setChartSettingCurrent({ name: 'natal', data: { ...preset, planets } })
+  await flushPromises()
+  expect(open).toHaveLength(1)
+  expect(chart.shown.value?.setting.planets['Chiron']).toEqual({ hidden: 0 })
+})
+
+test('a refusal takes the place of what is no longer wanted, and goes with the choice that led to it', async () => {
+  const chart = start()
+  void chart.load()
+  await open[0]?.answer()
+  await chooseHouses(koch)
+  await open[1]?.answer(1, '这个纬度没有Koch宫制')
+  expect(chart.problem.value).toEqual({ words: '这个纬度没有Koch宫制' })
+  await chooseHouses(placidus)
+  expect(chart.problem.value).toBeUndefined()
+  expect(standing(chart)).toEqual(['P', placidus])
+
+  // Refreshing a chart that is right takes nothing away.
+  void chart.load()
+  await open.at(-1)?.answer(500, '服务器忙')
+  expect(toast).toHaveBeenCalledExactlyOnceWith('服务器忙')
+  expect(chart.problem.value).toBeUndefined()
+})
+
+test('a tab that nobody looks at asks for nothing, and only for what is new when it is returned to', async () => {
+  const isShown = ref(true)
+  const chart = start(() => isShown.value)
+  void chart.load()
+  await open[0]?.answer()
+  isShown.value = false
+  await chooseHouses(koch)
+  expect(open).toHaveLength(1)
+  isShown.value = true
+  await flushPromises()
+  expect(open.map(({ hsys }) => hsys)).toEqual(['P', 'K'])
+  await open[1]?.answer()
+  isShown.value = false
+  await flushPromises()
+  isShown.value = true
+  await flushPromises()
+  expect(open).toHaveLength(2)
+  expect(standing(chart)).toEqual(['K', koch])
+})
+
+test('a server out of reach is asked again when the network returns, and by hidden tabs when they are seen', async () => {
+  const isShown = ref(false)
+  const chart = start(() => isShown.value)
+  void chart.load()
+  await open[0]?.fail()
+  expect(chart.problem.value).toEqual({})
+  useNetwork().updateNetwork(1)
+  await flushPromises()
+  expect(open).toHaveLength(1)
+  isShown.value = true
+  await flushPromises()
+  await open[1]?.answer()
+  expect(chart.problem.value).toBeUndefined()
+  expect(standing(chart)).toEqual(['P', placidus])
+})

@@ -1,0 +1,87 @@
+import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { openPage, replacePage, topPage } from '@/platform/pages'
+import { useLogin } from '@/store/server'
+import { latest } from '../requests/latest'
+import { request } from '../requests/request'
+import { popModalConfirm } from '../sheets'
+import { s2t } from '../words/s2t'
+
+const loginPath = '/pagesA/login/login'
+const loginFor = (path: string) => `${loginPath}?toPage=${encodeURIComponent(path)}`
+
+/**
+ * Refreshes the login record, and with it the coins and vouchers; resolves with whether the server sent it. A page
+ * that was opened with a login of its own hands over that login's token.
+ */
+export const getUserInfo = latest(async (isNewest, { showToast = false, resetToken = '' } = {}) => {
+  const login = useLogin()
+  const held = login.loginInfo
+  // The user may have logged out or changed accounts meanwhile.
+  const isWanted = () => isNewest() && (Boolean(resetToken) || login.loginInfo?.token === held?.token)
+  // Or earned coins, and the answer to that is the newer one.
+  const isLatest = () => Boolean(resetToken) || login.loginInfo === held
+  if (showToast) showLoading(s2t('更新用户信息'), { mask: true })
+  try {
+    const { code, data } = await request.get(
+      '/User/Info',
+      {},
+      { background: !showToast, token: resetToken || undefined }
+    )
+    if (showToast) hideLoading()
+    const sent = code === 0 && Boolean(data)
+    if (isWanted()) {
+      if (sent && isLatest()) login.updateLoginInfo(data)
+      else if (code === 101) login.updateLoginInfo(null)
+    }
+    return sent
+  } catch (error) {
+    console.warn('the login record could not be refreshed', error)
+    if (showToast) toast(s2t('请求失败'))
+    return false
+  }
+})
+
+/** For pages and actions that need a login: without one it says so and leads to the login page, which returns here
+ * with what this page was handed. */
+export function requireLogin() {
+  if (useLogin().loginInfo) return true
+  toast(s2t('登录失效，请重新登录'))
+  setTimeout(() => {
+    const page = topPage.value
+    if (page && !page.url.startsWith(loginPath)) void replacePage(loginFor(page.url), page.handed)
+  }, 500)
+  return false
+}
+
+/** Opens the login page, and after it the page that was asked for. */
+export const openLogin = (toPage = '') => openPage(toPage ? loginFor(toPage) : loginPath)
+
+interface LoginPrompt {
+  title?: string
+  content?: string
+  /** Where the login leads on to. */
+  toPage?: string
+}
+
+export function popLoginConfirm({
+  title = '提示',
+  content = '该功能需要登录后使用，是否登录？',
+  toPage
+}: LoginPrompt = {}) {
+  popModalConfirm({ title, content, success: () => openLogin(toPage) })
+}
+
+/**
+ * Opens a page that needs a login. Without one the login page comes first: 0 at once, 1 after a word about it, 2 when
+ * the user agrees.
+ */
+export function naviToNeedLogin({ path = '', tipType = 0 }: { path?: string; tipType?: 0 | 1 | 2 } = {}) {
+  const logIn = () => openPage(loginFor(path))
+  if (useLogin().loginInfo) {
+    if (path) void openPage(path)
+  } else if (tipType === 0) void logIn()
+  else if (tipType === 1) {
+    toast(s2t('该功能需要登录后使用'))
+    setTimeout(() => void logIn(), 500)
+  } else popModalConfirm({ title: '提示', content: '该功能需要登录后使用，是否现在登录？', success: logIn })
+}

@@ -1,0 +1,45 @@
+import { openPage } from '@/platform/pages'
+import { useApp } from '@/store/app'
+import { useLogin, usePay } from '@/store/server'
+import { popModalConfirm } from '../sheets'
+import { openLogin } from './account'
+
+interface Purchase {
+  /** In coins. */
+  price?: number
+  /** A voucher that pays in place of coins. */
+  userProductSelected?: unknown
+  success?: () => unknown
+}
+
+/** Stands before everything that costs coins. It spends none: that is the server's, which also has the last word. */
+export function tryBuy({ price = 0, userProductSelected, success }: Purchase) {
+  const login = useLogin().loginInfo
+  if (!login) promptLoginForCoins()
+  else if (login.user.coin_num < price && !userProductSelected) openCoinPurchase()
+  else success?.()
+}
+
+/** Leads to where coins are bought; where that is not possible, tells how they are earned. */
+export function openCoinPurchase() {
+  const { payable, ios_payable } = usePay().payablity
+  if (!payable || (useApp().platform === 'ios' && !ios_payable)) showCoinShortage()
+  else void openPage('/pagesA/coin-buy/coin-buy')
+}
+
+export function showCoinShortage() {
+  popModalConfirm({
+    title: '星币不足',
+    content:
+      usePay().payablity.msg || '首次注册赠送500星币，每日登录赠送50星币。好友使用你的邀请码注册，也有星币赠送。',
+    showCancel: false
+  })
+}
+
+export function promptLoginForCoins() {
+  popModalConfirm({
+    title: '登录提示',
+    content: '星币可通过注册、每日登录、分享等方式获得，用于兑换报告等。需要登录后使用，确定现在登录吗？',
+    success: () => openLogin()
+  })
+}

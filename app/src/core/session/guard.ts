@@ -1,0 +1,85 @@
+import { computed, watch } from 'vue'
+import { toast } from '@/platform/feedback'
+import { goHome, interceptPages, onPageShow, topPage, usePage, windowOf } from '@/platform/pages'
+import { useShow, type ShowInfo } from '@/store/server'
+import { s2t } from '../words/s2t'
+import type { RouteRow, RouteRule } from './routeRules'
+import { getShowInfoGlobal } from './serverState'
+
+/** The server decides which features are open. Until it has told, every page opens and `pending` is true. */
+export interface RouteAccess {
+  allowed: boolean
+  pending: boolean
+  /** Why the page stays closed. */
+  message: string
+}
+
+/** Keeps the user out of closed pages: on the way there, and when the open page turns out to be closed. */
+export function guardPages() {
+  interceptPages((url) => {
+    const { allowed, message } = getShowRouteAccess(url)
+    if (!allowed) denyShowRoute(message)
+    return allowed
+  })
+  watch([topPage, () => useShow().showInfo], guardCurrentPage)
+}
+
+/** Accepts any address of a page, with or without its query. */
+export function getShowRouteAccess(address: string, showInfo = useShow().showInfo): RouteAccess {
+  if (!showInfo.updated) return { allowed: true, pending: true, message: '' }
+  const failing = rulesOf(address).find((rule) => !passes(rule, showInfo, address))
+  return { allowed: !failing, pending: false, message: failing?.message ?? '' }
+}
+
+/**
+ * For a page that shows or loads nothing before the server has opened it. It asks the server again each time it
+ * is shown or wants to load, so that it comes to life when the server returns.
+ */
+export function usePageAccess() {
+  const { route } = usePage()
+  const show = useShow()
+  let waiting: (() => unknown) | undefined
+
+  /** Runs the job now, or when the server has opened the page; a later job takes the place of one that waits. */
+  function runAfterShowInfoReady<Result>(job: () => Result): Result | undefined {
+    const { allowed, pending } = getShowRouteAccess(route)
+    waiting = pending ? job : undefined
+    if (pending) void getShowInfoGlobal()
+    return allowed && !pending ? job() : undefined
+  }
+
+  onPageShow(getShowInfoGlobal)
+  watch(
+    () => show.showInfo.updated,
+    () => waiting && runAfterShowInfoReady(waiting)
+  )
+  const showInfoCanRenderPage = computed(() => {
+    const { allowed, pending } = getShowRouteAccess(route)
+    return allowed && !(pending && rulesOf(route).length)
+  })
+  return { showInfoCanRenderPage, runAfterShowInfoReady }
+}
+
+const rulesOf = (address: string) => (windowOf(address) as RouteRow | undefined)?.rules ?? []
+
+function passes(rule: RouteRule, showInfo: ShowInfo, address: string) {
+  const isOpen = (tool: string) => isToolOpen(showInfo, tool, address)
+  if (rule.type === 'flag') return Boolean(showInfo[rule.key])
+  return rule.type === 'indexUtils' ? isOpen(rule.key) : rule.keys.some(isOpen)
+}
+
+/** A server that names no tools at all closes them, but not the page that holds the Chinese systems. */
+const isToolOpen = ({ indexUtils }: ShowInfo, tool: string, address: string) =>
+  Object.keys(indexUtils).length
+    ? Boolean(indexUtils[tool])
+    : windowOf(address)?.path === 'pagesB/chinese-utils/chinese-utils'
+
+function guardCurrentPage() {
+  const { allowed, message } = getShowRouteAccess(topPage.value?.route ?? '')
+  if (!allowed) denyShowRoute(message)
+}
+
+function denyShowRoute(message: string) {
+  toast(s2t(message))
+  setTimeout(() => void goHome(), 60)
+}

@@ -1,0 +1,93 @@
+import { watch } from 'vue'
+import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
+import { onAppVisibility, restartApp } from '@/platform/lifecycle'
+import { readStored, writeStored } from '@/platform/storage'
+import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
+import { useBirthInfos } from '@/store/birthInfos'
+import { useLogin, useShow } from '@/store/server'
+import { serverAnswers } from '../requests/reach'
+import { tellStorageProblems } from '../storageProblems'
+import { setupTheme } from '../theme'
+import { getUserInfo } from './account'
+import { guardPages } from './guard'
+import { refreshServerState } from './serverState'
+
+/** Seconds in the background after which the app starts afresh. */
+const longestStay = 3600
+const appId: string = import.meta.env.VITE_APP_ID ?? 'com.korvani.app'
+
+/** Everything that runs for as long as the app does. Nothing here waits for the server. */
+export function launch() {
+  if (readStored('hideTime')) void writeStored('hideTime', null)
+  tellStorageProblems()
+  readRecords()
+  noteDevice()
+  setupTheme()
+  guardPages()
+  onAppVisibility((visible) => {
+    if (visible) show()
+    else void writeStored('hideTime', Date.now())
+  })
+  followServer()
+  lookForBirthCode()
+}
+
+/** Records that cannot be read keep nobody from the rest of the app. */
+function readRecords() {
+  const { initChartBirth, initBirthInfoList } = useBirthInfos()
+  for (const read of [initChartBirth, initBirthInfoList, useLogin().getLoginInfo]) {
+    try {
+      read()
+    } catch (error) {
+      console.error('stored records could not be read', error)
+    }
+  }
+}
+
+function show() {
+  const hiddenAt = readStored<number>('hideTime')
+  if (hiddenAt) {
+    void writeStored('hideTime', null)
+    if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
+  }
+  if (!useShow().showInfo.updated) void refreshServerState()
+  serverAnswers.value = true
+  lookForBirthCode()
+}
+
+function lookForBirthCode() {
+  if (useCopy().autoCopy)
+    void import('../births/birthCode').then(({ checkClipboardBirthCode }) => checkClipboardBirthCode())
+}
+
+function noteDevice() {
+  const { type, system, brand, channel } = deviceInfo()
+  const app = useApp()
+  app.setAppId(appId)
+  app.setAppType(6)
+  app.setPlatform(system)
+  app.setDeviceBrand(brand)
+  app.setChannel(channel)
+  useInitial().setChannelAndroid(channel)
+  if (type === 'phone') void lockPortrait()
+  if (brand === 'vivo') useAutoFocus().setAutoFocus(false)
+  followWindowWidth((width) => useScreen().setScreenWidth(width))
+}
+
+/** The server may be away while the browser is online, so any reply after a silence counts as its return too. */
+function followServer() {
+  const network = useNetwork()
+  const noteNetwork = (online: boolean) => {
+    network.updateNetwork(online ? 1 : 0)
+    if (online) serverAnswers.value = true
+  }
+  noteNetwork(isOnline())
+  onNetwork(noteNetwork)
+  watch([() => network.networkStatus, serverAnswers], ([online, answers], [wasOnline, answered]) => {
+    if ((online && !wasOnline) || (answers && !answered)) void refreshServerState()
+  })
+  void refreshServerState()
+  if (!useLogin().loginInfo) return
+  void getUserInfo()
+  void import('../sync/auto').then(({ runAutoSync }) => runAutoSync())
+}

@@ -1,0 +1,43 @@
+import { findService } from '@/platform/services'
+import { readStored, writeStored } from '@/platform/storage'
+import { useApp } from '@/store/app'
+import { useShow } from '@/store/server'
+import { popModalConfirm } from '../sheets'
+import { naviToWechatClient } from './customerService'
+
+/** Asks users how they like the app, where the server wants that to be asked. */
+export function popPraise() {
+  if (!useShow().showInfo.showPraise) return
+  popModalConfirm({
+    content: '如果您觉得我们做得还不错，\n请评分鼓励一下吧:)',
+    mutipleConfiem: true,
+    confirmTexts: ['喜欢，去评分', '不喜欢，去反馈'],
+    cancelText: '下次再说',
+    success: ({ index }) => (index === 0 ? rateApp() : naviToWechatClient())
+  })
+}
+
+/** Shows the store's own prompt. */
+export async function rateApp() {
+  void writeStored('ios-praised', Date.now())
+  const store = await findService('appStore')
+  await store?.askForRating()
+}
+
+/** Asks at a good moment, but nobody who has rated or was asked of late. Only the App Store takes ratings. */
+export function tryPopPraise() {
+  const now = Date.now()
+  const within = (days: number, key: string) => (readStored<number>(key) ?? 0) > now - days * 86_400_000
+  if (useApp().platform !== 'ios' || within(50, 'ios-praised') || within(3, 'pop-ios-praise')) return
+  void writeStored('pop-ios-praise', now)
+  popPraise()
+}
+
+/** Counts the openings of a page under a key of its own; after so many of them the time to ask has come. */
+export function countTowardsPraise(key: string, openings: number) {
+  if (useApp().platform !== 'ios') return
+  const count = Math.trunc(readStored<number>(key) ?? 0)
+  const isDue = count >= openings
+  if (isDue) setTimeout(tryPopPraise, 1500)
+  void writeStored(key, isDue ? 1 : count + 1)
+}

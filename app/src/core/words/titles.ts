@@ -1,0 +1,6 @@
+import type { PageWindow } from '@/platform/pages'
+import { useApp } from '@/store/app'
+
+/** The title that a page opens with; empty when only the page itself knows it. */
+export const titleOf = ({ title = '' }: PageWindow) =>
+  typeof title === 'string' ? title : title[useApp().language === 'zh-Hant' ? 1 : 0]

@@ -1,0 +1,32 @@
+import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
+import { arabicNameKeys, planetNames } from './points'
+import { constellationNames } from './signNames'
+
+/** Without those that are deleted on the phone and not yet in the account. */
+export const activeArabicPoints = (points: readonly CustomArabicPoint[]) => points.filter(({ is_del }) => is_del === 0)
+
+export const selectedArabicNames = (points: readonly CustomArabicPoint[], ids: readonly number[]) =>
+  activeArabicPoints(points)
+    .filter(({ id }) => ids.includes(id))
+    .map(({ name }) => name)
+
+/** What charts call these points: one that is named like a built-in point is taken for it. */
+export const selectedArabicKeys = (points: readonly CustomArabicPoint[], ids: readonly number[]) =>
+  selectedArabicNames(points, ids).map((name) => arabicNameKeys.get(name) ?? name)
+
+export function getArabicPointCustomDesc({ start, add, minus, is_shortest_arc, is_check }: CustomArabicPoint) {
+  const way = is_shortest_arc ? '最短弧' : is_check ? '昼夜相反' : '昼夜相同'
+  return `${termText(start)}+${termText(add)}-${termText(minus)} ${way}`
+}
+
+function termText({ type, name, house, sign, degree }: ArabicPointTerm) {
+  const point = planetNames.get(name)?.name ?? name
+  const texts = {
+    1: point,
+    2: `${house}宫头`,
+    3: `${house}宫主`,
+    4: `${constellationNames[sign - 1] ?? ''}${degree}度`,
+    5: `${point}宫主`
+  }
+  return texts[type] ?? ''
+}

@@ -1,0 +1,54 @@
+import type { ChartPoint, SingleChart } from '@korvani/contract'
+import { normalizeDegrees } from '../circle'
+import { diurnalPlanets, planetNames, traditionalPlanets } from '../points'
+import type { PlanetSign } from './dignities'
+
+// How one of the seven planets fares in a chart, in the word that tables show; '-' where there is nothing to say.
+
+/** Its speed, sect, orientation, phase and joy. Other points go without these. */
+export function stateWords(planet: PlanetSign, { planets, is_day }: SingleChart) {
+  if (!traditionalPlanets.includes(planet.name)) return ['', '', '', '', '']
+  const [sun, asc] = ['Sun', 'Asc'].map((key) => planets.find(({ name }) => name === key))
+  return [
+    speedState(planet).word,
+    sectState(planet, asc, is_day),
+    orientation(planet, sun),
+    solarPhase(planet, sun),
+    joy(planet.name, planet.planet_house)
+  ]
+}
+
+/** Its speed beside the usual one, in a word and in percent. */
+export function speedState({ name, speed }: Pick<ChartPoint, 'name' | 'speed'>) {
+  const mean = planetNames.get(name)?.speed ?? speed
+  const faster = (speed - mean) / mean
+  const word = speed < 0 ? '逆行' : faster > 0.05 ? '快' : faster < -0.05 ? '慢' : '平均'
+  return { word, percent: Math.trunc((100 * speed) / mean) }
+}
+
+type Place = Pick<ChartPoint, 'name' | 'lng'>
+
+/** Whether a planet above the horizon, in a sign of the sect, is of the sect itself. */
+export function sectState(planet: Place & { constellation: number }, asc: Place | undefined, isDay: boolean) {
+  const isUp = asc && normalizeDegrees(planet.lng - asc.lng) > 180
+  const isSignOfSect = (planet.constellation % 2 === 1) === isDay
+  if (!isUp || !isSignOfSect) return '-'
+  const isDiurnal = diurnalPlanets.includes(planet.name) || (planet.name === 'Mercury' && isDay)
+  return isDiurnal === isDay ? '得时' : '失时'
+}
+
+/** Whether it rises before the Sun or sets after it. */
+export function orientation(planet: Place, sun: Place | undefined) {
+  if (!sun || planet.name === 'Sun') return '-'
+  return normalizeDegrees(planet.lng - sun.lng) > 180 ? '东出' : '西入'
+}
+
+/** In the heart of the Sun, burnt by it or under its beams. */
+export function solarPhase(planet: Place, sun: Place | undefined) {
+  if (!sun || planet.name === 'Sun') return '-'
+  const ahead = normalizeDegrees(planet.lng - sun.lng)
+  const distance = Math.min(ahead, 360 - ahead)
+  return distance < 17 / 60 ? '日核' : distance < 8.5 ? '焦伤' : distance < 17 ? '日光下' : '-'
+}
+
+export const joy = (planet: string, house: number) => (planetNames.get(planet)?.happy === house ? '喜乐' : '-')

@@ -1,0 +1,68 @@
+import { traditionalPlanets } from '../points'
+import type { PlanetSign } from './dignities'
+
+/** Two of the seven planets, one of which at least is received by the other. */
+export interface ReceptionEntry {
+  planetA: string
+  planetB: string
+  /** The dignities that the second planet has where the first one stands, and the other way round. */
+  typesA: string[]
+  typesB: string[]
+  /** Each has dignity where the other one stands. It takes no aspect. */
+  mutualReception: boolean
+  /** The first is received by the second through an aspect, and the other way round. */
+  receptionA: boolean
+  receptionB: boolean
+}
+
+/** The mutual receptions first, then those of one side. The type says which lesser dignities count. */
+export function receptions(signs: readonly PlanetSign[], receptionType: number): ReceptionEntry[] {
+  const planets = signs.filter(({ name }) => traditionalPlanets.includes(name))
+  const received = planets.flatMap((planet) => receivedBy(planet, planets, receptionType))
+  const isReceived = (planetA: string, planetB: string) =>
+    received.some((entry) => entry.planetA === planetA && entry.planetB === planetB)
+
+  const mutual = planets.flatMap((first, index) =>
+    planets.slice(index + 1).flatMap((second) => {
+      const typesA = receivingDignities(second.name, first, receptionType)
+      const typesB = receivingDignities(first.name, second, receptionType)
+      if (!typesA || !typesB) return []
+      const [planetA, planetB] = [first.name, second.name]
+      const through = { receptionA: isReceived(planetA, planetB), receptionB: isReceived(planetB, planetA) }
+      return { planetA, planetB, typesA, typesB, mutualReception: true, ...through }
+    })
+  )
+  const isMutual = ({ planetA, planetB }: ReceptionEntry) =>
+    mutual.some((pair) => [pair.planetA, pair.planetB].every((planet) => planet === planetA || planet === planetB))
+  return [...mutual, ...received.filter((entry) => !isMutual(entry))]
+}
+
+/** Only the five major aspects let a planet be received. */
+const receivedBy = (planet: PlanetSign, planets: readonly PlanetSign[], receptionType: number) =>
+  planet.aspects.flatMap(({ type, planet: other }): ReceptionEntry[] => {
+    if (type > 5 || !planets.some(({ name }) => name === other)) return []
+    const typesA = receivingDignities(other, planet, receptionType)
+    const oneSided = { typesB: [], mutualReception: false, receptionA: true, receptionB: false }
+    return typesA ? [{ planetA: planet.name, planetB: other, typesA, ...oneSided }] : []
+  })
+
+/** Which lesser dignities count how much: triplicity, term and face. */
+const lesserPoints = [[1, 1, 1], undefined, [2, 1, 0]]
+
+/** What this planet has where the other one stands, when it is enough to receive it. */
+function receivingDignities(planet: string, { house, exaltation, detriment, fall, ...at }: PlanetSign, type: number) {
+  const dignities: { word: string; points: number }[] = []
+  if (planet !== fall && planet !== detriment) {
+    if (planet === house) dignities.push({ word: '本垣', points: 2 })
+    else if (planet === exaltation) dignities.push({ word: '曜升', points: 2 })
+  }
+  const [triplicity, term, face] = lesserPoints[type] ?? []
+  if (triplicity !== undefined && at.triplicities.includes(planet)) dignities.push({ word: '三分', points: triplicity })
+  if (term !== undefined && at.term === planet) dignities.push({ word: '界', points: term })
+  if (face !== undefined && at.face === planet) dignities.push({ word: '十度', points: face })
+  const points = dignities.reduce((sum, dignity) => sum + dignity.points, 0)
+  return points >= 2 ? dignities.map(({ word }) => word) : undefined
+}
+
+/** The dignities in a row of a table. */
+export const dignityWords = (types: readonly string[]) => (types.length ? `(${types.join(',')})` : '')
