@@ -1,11 +1,12 @@
 import { openDB, type IDBPDatabase } from 'idb'
+import { reconciled } from './reconciled'
 import { prepareSealing, seal, unseal, type Sealed } from './secrets'
 
 /**
  * The device's key-value storage: IndexedDB with a copy in memory. The copy is filled once, before the app
  * mounts, so reads are immediate; writes go to both and keep their order. Values are kept as JSON text: a
  * read gives a fresh copy and a later change of the value that was written changes nothing here. What another
- * window of the app writes is followed.
+ * window of the app writes is followed, and what both write in the same moment becomes one.
  */
 
 export type StorageProblem = 'unavailable' | 'full' | 'failed' | 'damaged' | 'sealed'
@@ -13,6 +14,8 @@ type ProblemListener = (problem: StorageProblem, key: string) => void
 
 const databaseName = 'korvani'
 const memory = new Map<string, string>()
+/** What the device held when this window last looked. Where the copy in memory differs, it is still to be written. */
+const onDevice = new Map<string, string>()
 const damagedKeys = new Set<string>()
 /** None when the device has no storage for the app. */
 let connection: Promise<IDBPDatabase> | undefined
@@ -26,6 +29,7 @@ const patience = 5000
 /** Fills the copy in memory. Without IndexedDB the app runs on, keeps its state in memory and says so. */
 export async function openStorage() {
   memory.clear()
+  onDevice.clear()
   damagedKeys.clear()
   void prepareSealing()
   try {
@@ -34,7 +38,7 @@ export async function openStorage() {
     const [keys, values, secrets] = await answerOf(
       Promise.all([database.getAllKeys('values'), database.getAll('values'), database.getAllKeys('secrets')])
     )
-    keys.forEach((key, index) => memory.set(String(key), String(values[index])))
+    keys.forEach((key, index) => meet(String(key), String(values[index])))
     await answerOf(Promise.all(secrets.map((key) => readAgain(String(key), 'secrets'))))
   } catch (error) {
     // What could not be read must not be written over.
@@ -126,20 +130,52 @@ const isFull = (error: unknown) => error instanceof DOMException && error.name =
 
 async function put(key: string, place: Place) {
   const database = await connection
+  if (!database) return
+  if (place === 'secrets') return putSecret(database, key)
+  const change = database.transaction('values', 'readwrite')
+  const held: unknown = await change.store.get(key)
+  const isNews = held !== undefined && meet(key, String(held))
   const text = memory.get(key)
-  const kept = place === 'secrets' && database ? await seal(database, String(text)) : text
-  // Sealing takes a moment, in which a newer value may have been written.
-  if (memory.get(key) === text) await database?.put(place, kept, key)
+  if (text === undefined) return
+  await Promise.all([change.store.put(text, key), change.done])
+  onDevice.set(key, text)
+  if (isNews) tellFollowers(key)
 }
+
+async function putSecret(database: IDBPDatabase, key: string) {
+  const text = String(memory.get(key))
+  const sealed = await seal(database, text)
+  // Sealing takes a moment, in which a newer value may have been written.
+  if (memory.get(key) === text) await database.put('secrets', sealed, key)
+}
+
+/**
+ * Takes in what the device holds, together with what this window has changed and not yet written. Tells whether there is
+ * something in it that this window did not know.
+ */
+function meet(key: string, held: string) {
+  const [last, mine] = [onDevice.get(key), memory.get(key)]
+  if (held === last) return false
+  onDevice.set(key, held)
+  const isMineWritten = mine === undefined || mine === last
+  const text = isMineWritten ? held : JSON.stringify(reconciled(parse(last), parse(held) ?? parse(mine), parse(mine)))
+  memory.set(key, text)
+  return text !== mine
+}
+
+/** Whether these values would be there after a restart as they are now. */
+export const isKept = (...keys: string[]) => keys.every((key) => onDevice.get(key) === memory.get(key))
 
 // Other windows
 
 const followers = new Map<string, Set<() => void>>()
 const windows = new BroadcastChannel(databaseName)
 windows.onmessage = ({ data: { key, place } }: MessageEvent<{ key: string; place: Place }>) => {
-  void readAgain(key, place).then(() => {
-    for (const follow of followers.get(key) ?? []) follow()
-  })
+  void readAgain(key, place).then(() => tellFollowers(key))
+}
+
+function tellFollowers(key: string) {
+  for (const follow of followers.get(key) ?? []) follow()
 }
 
 /** Calls when another window of the app has written this value. */
@@ -157,7 +193,8 @@ async function readAgain(key: string, place: Place) {
       report('sealed', key)
       return await database.delete(place, key)
     }
-    memory.set(key, text)
+    if (place === 'secrets') memory.set(key, text)
+    else meet(key, text)
     damagedKeys.delete(key)
   } catch (error) {
     console.warn('a stored value could not be read', key, error)
@@ -165,7 +202,7 @@ async function readAgain(key: string, place: Place) {
   }
 }
 
-function parse(text: string): unknown {
+function parse(text = ''): unknown {
   try {
     return JSON.parse(text)
   } catch {

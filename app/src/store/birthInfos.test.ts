@@ -107,6 +107,24 @@ test('a chart birth that is edited in one window is followed in the others', asy
   await vi.waitFor(() => expect([births.chartBirth.name, births.chartBirthLast?.id]).toEqual(['renamed', 7]))
 })
 
+test('two windows that save in the same moment lose no record', async () => {
+  const births = await launchWith({ birthInfoList: [own(5)] })
+  vi.resetModules()
+  const other = await import('@/platform/storage')
+  await other.openStorage()
+  const written = other.writeStored('birthInfoList', [own(7), own(5, { name: 'renamed' })])
+  births.createBirth(own(6))
+  births.topBirth({ ...(births.birthInfoList[1] as BirthInfo) })
+  await Promise.all([written, storageSettled()])
+  const kept = () => other.readStored<BirthInfo[]>('birthInfoList')
+  await vi.waitFor(() => expect(kept()).toEqual(births.birthInfoList))
+  expect(kept()?.map(({ name, isTop }) => [name, isTop])).toEqual([
+    ['No. 7', false],
+    ['renamed', true],
+    ['No. 6', false]
+  ])
+})
+
 test('changes order the list, and deleted records stay until the server knows', async () => {
   const births = await launchWith({ birthInfoList: [own(5), own(6, { isLocal: 0 }), own(7)] })
   const ids = () => storedList()?.map(({ id }) => id)

@@ -1,6 +1,9 @@
 import { defineStore } from 'pinia'
 import { ref, type Ref } from 'vue'
+import { isRecord } from '@/platform/reconciled'
 import { onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
+
+export { isRecord }
 
 /**
  * State that pages share is declared field by field: its first value, how a value of the last run meets it,
@@ -134,8 +137,6 @@ export function completed<Value extends object>(initial: Value, found: object): 
 
 const withoutGaps = <Value>(value: Value) =>
   Array.isArray(value) ? (value.filter((entry) => entry !== null) as Value) : value
-
-export const isRecord = (value: unknown): value is Record<string, unknown> => shapeOf(value) === 'record'
 
 function shapeOf(value: unknown) {
   if (Array.isArray(value)) return 'list'
