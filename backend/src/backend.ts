@@ -34,6 +34,7 @@ import { staffAnswers } from './staff/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
+import { vedicAnswers } from './vedic/answers'
 import { voucherAnswers } from './vouchers/answers'
 
 /** Every path of the contract has its answer here. */
@@ -60,6 +61,7 @@ const answers: Answers<Api> = {
   ...switchAnswers,
   ...userRecordAnswers,
   ...userSettingsAnswers,
+  ...vedicAnswers,
   ...voucherAnswers
 }
 

@@ -20,6 +20,7 @@ import type { StaffApi } from './staff'
 import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
 import type { UserSettingsApi } from './userSettings'
+import type { VedicApi } from './vedic'
 
 export * from './account'
 export * from './activities'
@@ -50,6 +51,7 @@ export * from './staff'
 export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
+export * from './vedic'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
@@ -73,7 +75,8 @@ export type Api = AccountApi &
   StaffApi &
   SwitchApi &
   UserRecordApi &
-  UserSettingsApi
+  UserSettingsApi &
+  VedicApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']
 export type Data<P extends Path> = Api[P]['data']

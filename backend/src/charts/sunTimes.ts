@@ -45,7 +45,7 @@ export const dateBy = (hoursWest: number, moment: number) => Math.floor(moment -
  * The clock by which the place counts its days. A relocated chart keeps the clock of the birth, which may show another
  * date than the place has: then the Sun's own time counts.
  */
-function calendarAt({ lng }: Place, clock: number) {
+export function calendarAt({ lng }: Place, clock: number) {
   const isOfPlace = Math.abs(arc(clock * 15, -lng)) < 90
   return isOfPlace ? clock : -lng / 15
 }

@@ -80,6 +80,10 @@ export function positions<B extends Body>(julianDay: number, bodies: readonly B[
   return found as Positions<B>
 }
 
+/** Where the bodies are by now, not where their light shows them. */
+export const truePositions = <B extends Exclude<Body, Asteroid>>(julianDay: number, bodies: readonly B[]) =>
+  Object.fromEntries(bodies.map((body) => [body, positionAt(julianDay, body, library.SEFLG_TRUEPOS)])) as Positions<B>
+
 /** The parts of a chart look at the same sky, and so do the charts of one birth that follow each other. */
 function recentSky(julianDay: number) {
   let sky = recent.get(julianDay)

@@ -2,7 +2,7 @@ import { positions } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
 import { chineseMoment, localClock, type ChineseMoment } from '../chineseMoment'
 import type { PlacedMoment, TimeSettings } from '../request'
-import { risings, type Rising } from './sky/risings'
+import { risings, type Rising } from '../../charts/risings'
 
 /** The day of a moment at its place, from midnight to midnight in the kind of time that it is reckoned in. */
 export interface Day {

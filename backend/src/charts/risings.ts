@@ -1,6 +1,6 @@
-import { equatorial } from '../../../charts/equator'
-import { arc, clear360 } from '../../../charts/zodiac'
-import { houses, obliquity, positions } from '../../../sky/ephemeris'
+import { equatorial } from './equator'
+import { arc, clear360 } from './zodiac'
+import { houses, obliquity, positions } from '../sky/ephemeris'
 
 type Luminary = 'Sun' | 'Moon'
 const events = {
@@ -28,7 +28,7 @@ export function risings(noon: number, place: { lat: number; lng: number }, isCen
       const seenAt = body === 'Sun' ? noon : moment
       const { lng, lat, speed } = positions(seenAt, [body])[body]
       const { ascension, declination } = equatorial(lng + speed * (moment - seenAt), lat, tilt)
-      const half = side * hourAngle(place.lat, declination, horizons[body][isCentre ? 1 : 0])
+      const half = side * hourAngle(place.lat, declination, horizon(body, speed, isCentre))
       if (isNaN(half)) return undefined
       const fromMeridian = ascension - meridian - turnPerDay * (moment - noon)
       // The Sun's day lies around its own noon, the Moon's after midnight.
@@ -51,10 +51,14 @@ const turnPerDay = 360.98564737
 const radian = Math.PI / 180
 
 /**
- * How high the centre truly stands when the body rises: first as one sees its edge, the air lifting it by 34′, then by
- * geometry. The Moon is so near that from the ground it stands lower than from the Earth's centre.
+ * How high the centre truly stands when the body rises: by geometry, or as one sees its edge, the air lifting it by 34′.
+ * The Moon is so near that from the ground it stands lower than from the Earth's centre; the nearer, the faster it goes.
  */
-const horizons: Record<Luminary, readonly [edge: number, centre: number]> = { Sun: [-0.833, 0], Moon: [0.125, 0.95] }
+function horizon(body: Luminary, speed: number, isCentre: boolean) {
+  if (body === 'Sun') return isCentre ? 0 : -0.833
+  const parallax = 0.9507 * Math.sqrt(speed / 13.1764)
+  return isCentre ? parallax : 0.7275 * parallax - 0.567
+}
 
 /** How far from the meridian a body crosses the horizon; not a number where it never does. */
 function hourAngle(lat: number, declination: number, height: number) {

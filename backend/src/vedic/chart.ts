@@ -1,0 +1,57 @@
+import type { VedicPointKey } from '@korvani/contract'
+import { houseOf } from '../charts/houses'
+import { signOf } from '../charts/zodiac'
+import { inDivision, type DivisionModes } from './divisions'
+import { ofEach, points } from './points'
+import { countFrom, lordOf, signFrom } from './signs'
+import type { VedicSky } from './sky'
+
+/** Signs, and which of them is the first house. */
+export interface SignChart {
+  /** The sign of the first house. */
+  first: number
+  /** Where a longitude of the sky stands in it. */
+  place: (lng: number) => Spot
+  points: Record<VedicPointKey, Spot>
+}
+
+export interface Spot {
+  /** In the chart: in a division another than in the sky. */
+  lng: number
+  sign: number
+  house: number
+}
+
+/** A division, 1 for the birth chart, in which another house may be made the first. */
+export function divisionChart(sky: VedicSky, division = 1, modes?: DivisionModes, house = 1): SignChart {
+  const within = (lng: number) => inDivision(lng, division, modes)
+  const first = signFrom(signOf(within(sky.points.Asc.lng)), house)
+  return chartWith(sky, first, within)
+}
+
+export const chartSeenFrom = (sky: VedicSky, point: VedicPointKey) => chartWith(sky, signOf(sky.points[point].lng))
+
+/** The signs of the birth chart; what stands in them goes into the houses around the angles. */
+export const bhavaChart = (sky: VedicSky) =>
+  chartWith(
+    sky,
+    signOf(sky.points.Asc.lng),
+    (lng) => lng,
+    (lng) => houseOf(lng, sky.cusps)
+  )
+
+function chartWith(
+  sky: VedicSky,
+  first: number,
+  within = (lng: number) => lng,
+  houseAt = (lng: number) => countFrom(first, signOf(lng))
+): SignChart {
+  const place = (lng: number): Spot => {
+    const there = within(lng)
+    return { lng: there, sign: signOf(there), house: houseAt(there) }
+  }
+  return { first, place, points: ofEach(points, (point) => place(sky.points[point].lng)) }
+}
+
+export const signOfHouse = ({ first }: SignChart, house: number) => signFrom(first, house)
+export const lordOfHouse = (chart: SignChart, house: number) => lordOf(signOfHouse(chart, house))

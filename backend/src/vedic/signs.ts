@@ -1,0 +1,39 @@
+import type { VedicPlanetKey } from '@korvani/contract'
+
+// Signs count from 1 for Aries, and so does every way of counting here: what stands in the same sign is the first.
+
+const clear12 = (number: number) => ((number % 12) + 12) % 12
+
+/** The sign that is the `count`th from another. */
+export const signFrom = (sign: number, count: number) => clear12(sign + count - 2) + 1
+/** Which one a sign is from another. */
+export const countFrom = (from: number, to: number) => clear12(to - from) + 1
+
+export const lordOf = (sign: number): VedicPlanetKey => lords[clear12(sign - 1)] ?? 'Mars'
+const lords: VedicPlanetKey[] = [
+  'Mars',
+  'Venus',
+  'Mercury',
+  'Moon',
+  'Sun',
+  'Mercury',
+  'Venus',
+  'Mars',
+  'Jupiter',
+  'Saturn',
+  'Saturn',
+  'Jupiter'
+]
+
+/** Where each planet is exalted; it falls in the sign across. */
+export const exaltations: Record<VedicPlanetKey, number> = {
+  Sun: 1,
+  Moon: 2,
+  Mars: 10,
+  Mercury: 6,
+  Jupiter: 4,
+  Venus: 12,
+  Saturn: 7
+}
+
+export const isOdd = (sign: number) => sign % 2 === 1

@@ -1,0 +1,56 @@
+import type { VedicPointKey } from '@korvani/contract'
+import { clear360 } from '../charts/zodiac'
+import { ayanamsa, houses, positions, truePositions } from '../sky/ephemeris'
+import { vedicDay, type VedicDay } from './day'
+import { planets } from './points'
+import type { VedicMoment } from './request'
+
+/** What all charts of one moment are made from. Longitudes are those of the zodiac that was asked for. */
+export interface VedicSky {
+  moment: VedicMoment
+  /** The tropical zodiac is so much ahead. */
+  ayanamsa: number
+  points: Record<VedicPointKey, { lng: number; speed: number }>
+  mc: number
+  /** Where the houses around the angles begin. */
+  cusps: readonly number[]
+  day?: VedicDay
+  /** Into the zodiac of the chart, at any time of that day. */
+  told: (tropical: number) => number
+}
+
+export function skyAt(moment: VedicMoment): VedicSky {
+  const { instant, place, clock, zodiac, isTruePosition, isTrueNode } = moment
+  const shift = 'shift' in zodiac ? zodiac.shift : ayanamsa(instant, zodiac.mode)
+  const told = (tropical: number) => clear360(tropical - shift)
+
+  const { asc, mc, cusps } = houses(instant, place, 'S')
+  const node = isTrueNode ? 'TrueNode' : 'MeanNode'
+  const found = (isTruePosition ? truePositions : positions)(instant, [...planets, node])
+  const point = ({ lng, speed }: { lng: number; speed: number }) => ({ lng: told(lng), speed })
+  const { lng, speed } = found[node]
+  return {
+    moment,
+    ayanamsa: shift,
+    points: {
+      Asc: point({ lng: asc, speed: 0 }),
+      Sun: point(found.Sun),
+      Moon: point(found.Moon),
+      Mars: point(found.Mars),
+      Mercury: point(found.Mercury),
+      Jupiter: point(found.Jupiter),
+      Venus: point(found.Venus),
+      Saturn: point(found.Saturn),
+      NorthNode: point({ lng, speed }),
+      SouthNode: point({ lng: lng + 180, speed })
+    },
+    mc: told(mc),
+    cusps: cusps.map(told),
+    day: vedicDay(instant, place, clock),
+    told
+  }
+}
+
+export const ascendantAt = ({ moment, told }: VedicSky, instant: number) => told(houses(instant, moment.place, 'S').asc)
+
+export const isWaxing = ({ points }: VedicSky) => clear360(points.Moon.lng - points.Sun.lng) < 180

@@ -1,0 +1,76 @@
+import type { VedicPlanetKey, VedicPointKey } from '@korvani/contract'
+import { lordOfHouse, signOfHouse, type SignChart } from '../chart'
+import { planets } from '../points'
+import { countFrom, exaltations, lordOf, signFrom } from '../signs'
+
+export const kendras = [1, 4, 7, 10]
+
+/** Those that mean well and those that do not whatever the Moon and their company, for yogas that name them. */
+export const gentle = ['Mercury', 'Jupiter', 'Venus'] as const satisfies VedicPlanetKey[]
+export const harsh = ['Sun', 'Mars', 'Saturn'] as const satisfies VedicPlanetKey[]
+export const isOneOf = (list: readonly VedicPlanetKey[]) => (planet: VedicPlanetKey) => list.includes(planet)
+
+/** A chart as yogas look at it. */
+export interface View {
+  chart: SignChart
+  benefics: readonly VedicPlanetKey[]
+  malefics: readonly VedicPlanetKey[]
+  /** The planets of a house, or of a sign counted from a point. */
+  inHouse: (...houses: number[]) => VedicPlanetKey[]
+  houseOf: (point: VedicPointKey) => number
+  lord: (house: number) => VedicPlanetKey
+  /** The houses that planets stand in, and the signs. */
+  filled: ReadonlySet<number>
+  signs: ReadonlySet<number>
+}
+
+/** What a yoga is called, and whether a chart has it. */
+export type Tests = Record<string, (view: View) => boolean>
+
+export function viewOf(chart: SignChart, benefics: readonly VedicPlanetKey[]): View {
+  const houseOf = (point: VedicPointKey) => chart.points[point].house
+  return {
+    chart,
+    benefics,
+    malefics: planets.filter((planet) => !benefics.includes(planet)),
+    inHouse: (...houses) => planets.filter((planet) => houses.includes(houseOf(planet))),
+    houseOf,
+    lord: (house) => lordOfHouse(chart, house),
+    filled: new Set(planets.map(houseOf)),
+    signs: new Set(planets.map((planet) => chart.points[planet].sign))
+  }
+}
+
+/** Which place a point has from another; with it is the first. */
+export const fromPoint = ({ chart }: View, from: VedicPointKey, to: VedicPointKey) =>
+  countFrom(chart.points[from].sign, chart.points[to].sign)
+
+export const areJoined = (view: View, one: VedicPointKey, other: VedicPointKey) => fromPoint(view, one, other) === 1
+
+export const isExalted = ({ chart }: View, planet: VedicPlanetKey) => chart.points[planet].sign === exaltations[planet]
+export const isFallen = ({ chart }: View, planet: VedicPlanetKey) =>
+  chart.points[planet].sign === signFrom(exaltations[planet], 7)
+/** In a sign of its own or in that of its exaltation. */
+export const isStrong = (view: View, planet: VedicPlanetKey) =>
+  lordOf(view.chart.points[planet].sign) === planet || isExalted(view, planet)
+
+const aspects: Partial<Record<VedicPlanetKey, number[]>> = { Mars: [4, 7, 8], Jupiter: [5, 7, 9], Saturn: [3, 7, 10] }
+export const looksAt = (view: View, planet: VedicPlanetKey, at: VedicPlanetKey) =>
+  (aspects[planet] ?? [7]).includes(fromPoint(view, planet, at))
+
+/** The lords of two houses stand in each other's house. */
+export function exchange({ lord, chart }: View, one: number, other: number) {
+  const standsIn = (planet: VedicPlanetKey, house: number) => chart.points[planet].sign === signOfHouse(chart, house)
+  return standsIn(lord(one), other) && standsIn(lord(other), one)
+}
+
+/** Two lords work together: they share a sign, look at each other or have changed houses. */
+export function areLinked(view: View, one: number, other: number) {
+  const [first, second] = [view.lord(one), view.lord(other)]
+  if (first === second) return false
+  return (
+    areJoined(view, first, second) ||
+    (looksAt(view, first, second) && looksAt(view, second, first)) ||
+    exchange(view, one, other)
+  )
+}
