@@ -30,6 +30,7 @@ import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { psychologyAnswers } from './psychology/answers'
 import { readingAnswers } from './readings/answers'
+import { selfKnowledgeAnswers } from './selfKnowledge/answers'
 import { staffAnswers } from './staff/answers'
 import { switchAnswers } from './switches/answers'
 import { userRecordAnswers } from './userRecords/answers'
@@ -57,6 +58,7 @@ const answers: Answers<Api> = {
   ...productAnswers,
   ...psychologyAnswers,
   ...readingAnswers,
+  ...selfKnowledgeAnswers,
   ...staffAnswers,
   ...switchAnswers,
   ...userRecordAnswers,

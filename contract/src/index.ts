@@ -16,6 +16,7 @@ import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
 import type { PsychologyApi } from './psychology'
 import type { ReadingApi } from './readings'
+import type { SelfKnowledgeApi } from './selfKnowledge'
 import type { StaffApi } from './staff'
 import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
@@ -47,6 +48,7 @@ export * from './products'
 export * from './psychology'
 export * from './readings'
 export * from './reports'
+export * from './selfKnowledge'
 export * from './staff'
 export * from './switches'
 export * from './userRecords'
@@ -72,6 +74,7 @@ export type Api = AccountApi &
   ProductApi &
   PsychologyApi &
   ReadingApi &
+  SelfKnowledgeApi &
   StaffApi &
   SwitchApi &
   UserRecordApi &

@@ -9,6 +9,15 @@ export const date = v.pipe(
   v.check((text) => text < '3000', '星历只到2999年')
 )
 export const time = v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/, '时间不正确，请检查'))
+/** yyyy-MM-dd HH:mm or with seconds, taken apart. */
+export const dateAndTime = v.pipe(
+  v.string(),
+  v.transform((text) => {
+    const [date, time] = text.split(' ')
+    return { date, time }
+  }),
+  v.object({ date, time })
+)
 export const lat = between(-90, 90, '纬度应在南北90度之内')
 export const lng = between(-180, 180, '经度应在东西180度之内')
 /** Hours west of UTC; local mean times reach a little further than today's zones. */

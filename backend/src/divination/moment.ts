@@ -4,7 +4,7 @@ import { chineseMoment, type ChineseMoment } from '../chinese/chineseMoment'
 import { mod, stemBranch, voidPair } from '../chinese/cycle'
 import type { PlacedMoment } from '../chinese/request'
 import { termAround } from '../chinese/solarTerms'
-import { date, time, zone } from '../core/checks'
+import { dateAndTime, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
 
 /** When a question is asked: its pillars, lunar date and solar year, and by which clock. */
@@ -14,18 +14,10 @@ export interface AskedMoment extends ChineseMoment {
   isMale: boolean
 }
 
-const datetime = v.pipe(
-  v.string(),
-  v.transform((text) => {
-    const [day = '', hour = ''] = text.split(' ')
-    return { date: day, time: hour }
-  }),
-  v.object({ date, time })
-)
 const clockShape = { zone_float: zone, next_day_zi_shi: v.boolean() }
 
 export const askedMomentShape = v.pipe(
-  v.object({ datetime, sex: v.pipe(v.number(), v.integer()), ...clockShape }),
+  v.object({ datetime: dateAndTime, sex: v.pipe(v.number(), v.integer()), ...clockShape }),
   v.transform((sent): AskedMoment => ({
     ...byClock(sent.datetime, sent),
     clock: sent.zone_float,
@@ -35,7 +27,7 @@ export const askedMomentShape = v.pipe(
 
 /** The birth of the one who asks, if it was told. */
 export const askerBirthShape = v.pipe(
-  v.object({ birth_datetime: v.optional(v.union([v.literal(''), datetime]), ''), ...clockShape }),
+  v.object({ birth_datetime: v.optional(v.union([v.literal(''), dateAndTime]), ''), ...clockShape }),
   v.transform((sent) => (sent.birth_datetime ? byClock(sent.birth_datetime, sent) : undefined))
 )
 

@@ -1,0 +1,86 @@
+import type { MayanKin, MayanMark, MayanReading, MayanRelation } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import { type CountedDay, crossOf, equivalentOf, kinOfDay, psiOf, waveOf } from './kin'
+
+type Place = 'guide' | 'support' | 'challenge' | 'push' | 'god' | 'pis' | 'equivalent'
+
+const readings = texts<{
+  /** `words` and `desc` are about the seal, `more` about somebody born under it. */
+  seals: { name: string; words: string; desc: string; more: string }[]
+  tones: { name: string; words: string; desc: string }[]
+  /** By the seal with which a wave begins. */
+  waves: string[]
+  roles: Record<Place, string>
+  /** For a seal that `{place}` has too, in the places where that can be. */
+  again: Partial<Record<Place, string>>
+  own_step: string
+  pair: string
+  relations: Record<MayanRelation, string>
+}>('self/mayan')
+
+/** In the order in which they are read. */
+const placeNames: Record<Place, string> = {
+  guide: '指引',
+  support: '支持',
+  push: '推动',
+  challenge: '挑战',
+  god: '内在女神',
+  pis: 'PSI',
+  equivalent: '对等印记'
+}
+
+export function natalReading(day: CountedDay): MayanReading {
+  const kin = kinOfDay(day)
+  const [pis, equivalent] = [psiOf(day), equivalentOf(day)]
+  const more = readings().seals[kin.totem - 1]?.more ?? ''
+  return readingOf(kin, more, { ...crossOf(kin), ...(pis && { pis }), ...(equivalent && { equivalent }) })
+}
+
+export function pairReading(kin: MayanKin, relations: readonly MayanRelation[]) {
+  const { pair, relations: told } = readings()
+  return readingOf(kin, [pair, ...relations.map((relation) => told[relation])].join('\n'), crossOf(kin))
+}
+
+type Cross = ReturnType<typeof crossOf>
+
+function readingOf<Kins extends Cross & Partial<Record<Place, MayanKin>>>(kin: MayanKin, more: string, kins: Kins) {
+  const { seals, tones, waves } = readings()
+  const [seal, tone] = [seals[kin.totem - 1], tones[kin.tone - 1]]
+  const wave = waveOf(kin)
+  return {
+    main: {
+      ...kin,
+      desc: seal?.desc ?? '',
+      totem_desc: more,
+      more: tone?.words ?? '',
+      tone_desc: tone?.desc ?? ''
+    },
+    ...marksOf(kin, kins),
+    wall_spell: { desc: waves[(wave[0]?.totem ?? 1) - 1] ?? '', list: wave.map((step) => stepOf(step, kin)) }
+  }
+}
+
+/** What is said of a seal is said once, however many places it has. */
+function marksOf<Kins extends Partial<Record<Place, MayanKin>>>(main: MayanKin, kins: Kins) {
+  const { seals, roles, again } = readings()
+  const toldAt = new Map([[main.totem, '主图腾']])
+  const marks: Partial<Record<Place, MayanMark>> = {}
+  for (const place of Object.keys(placeNames) as Place[]) {
+    const found = kins[place]
+    if (!found) continue
+    const { kin, totem } = found
+    const seal = seals[totem - 1]
+    const before = toldAt.get(totem)
+    const repeated = before && again[place]?.replace('{place}', before).replace('{words}', seal?.words ?? '')
+    marks[place] = { kin, totem, desc: roles[place], totem_desc: repeated ?? seal?.desc ?? '' }
+    if (!before) toldAt.set(totem, placeNames[place])
+  }
+  return marks as { [Place in keyof Kins]: MayanMark }
+}
+
+/** A day of the wave: where its thirteen steps lead. */
+function stepOf(step: MayanKin, own: MayanKin) {
+  const { tones, own_step } = readings()
+  const { words = '', desc = '' } = tones[step.tone - 1] ?? {}
+  return { ...step, name: words.split('、').at(-1) ?? '', desc: step.kin === own.kin ? own_step : desc }
+}
