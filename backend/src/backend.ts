@@ -79,6 +79,8 @@ export interface BackendOptions {
 }
 
 const base = '/backend/UserEnd/'
+/** For a request to arrive in full. The app waits no longer either. */
+const requestTimeout = 60_000
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export async function startBackend({
@@ -96,7 +98,7 @@ export async function startBackend({
   site.use(compress())
   serveSite(site, appDir, folder('../pictures'), settings)
 
-  const server = createAdaptorServer({ fetch: site.fetch }) as Server
+  const server = createAdaptorServer({ fetch: site.fetch, serverOptions: { requestTimeout } }) as Server
   const unused = unusedConnections(server)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 

@@ -14,7 +14,8 @@ export class Database {
   constructor(folder: string, migrations: Migrations) {
     mkdirSync(folder, { recursive: true })
     this.#file = new Libsql(join(folder, 'korvani.db'), { timeout: 5000 })
-    this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON')
+    // What was answered outlives a power cut.
+    this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON')
     this.#migrate(migrations)
   }
 

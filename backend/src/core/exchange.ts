@@ -33,9 +33,13 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
       const answer = known.get(path)
       if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
       const asker = askerOf(context, house)
-      const text = await readText(context.env.incoming, answer.longestBody ?? usualBody)
-      // To make sense of a long text takes time that strangers are not given.
-      if (text.length > usualBody) asker.user()
+      // To hold a long text and make sense of it takes room and time that strangers are not given.
+      const longest = answer.longestBody && asker.visitor() ? answer.longestBody : usualBody
+      const text = await readText(context.env.incoming, longest)
+      if (text === undefined) {
+        if (answer.longestBody) asker.user()
+        throw new Refusal('发送的内容太大')
+      }
       const sent = fieldsOf(text, context.req.query())
       const answered = await answer({ ...house, ...asker, ...reading(sent) })
       const { message, data } = answered instanceof Told ? answered : new Told('', answered)
@@ -81,18 +85,19 @@ function fieldsOf(text: string, query: Record<string, string>) {
   return fields
 }
 
-/** From the connection itself, which spares each request the framework's stream. */
+/** From the connection itself, which spares each request the framework's stream. Nothing when it is too long. */
 function readText(incoming: IncomingMessage, longest: number) {
-  return new Promise<string>((resolve, reject) => {
+  return new Promise<string | undefined>((resolve, reject) => {
     const parts: Buffer[] = []
     let size = 0
     incoming
       .on('data', (part: Buffer) => {
         size += part.length
         if (size <= longest) parts.push(part)
-        else reject(new Refusal('发送的内容太大'))
+        // The rest passes by unheld: a browser reads no answer before it has sent everything.
+        else parts.length = 0
       })
-      .on('end', () => resolve(Buffer.concat(parts).toString()))
+      .on('end', () => resolve(size <= longest ? Buffer.concat(parts).toString() : undefined))
       .on('error', () => reject(new Refusal('请求的内容没有送完')))
   })
 }
