@@ -212,5 +212,19 @@ export const migrations: Migrations = [
       CREATE TABLE invited (digest TEXT PRIMARY KEY) STRICT, WITHOUT ROWID;
     `)
     noteAllInvited(db)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE divinations (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        type INTEGER NOT NULL, -- 1 dice, 2 tarot … 10 geomancy
+        question TEXT NOT NULL,
+        params TEXT NOT NULL, -- JSON
+        remark TEXT NOT NULL,
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX divinations_by_user ON divinations (user_id, type);
+    `)
   }
 ]

@@ -4,6 +4,7 @@ import type { Answers } from '../core/answers'
 import { extraLine, hexagram, hexagramText } from './hexagrams'
 import { liurenAnswers } from './liuren/answers'
 import { qimenAnswers } from './qimen/answers'
+import { divinationRecordAnswers } from './recordAnswers'
 
 const guaShape = v.object({ num: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(64)) })
 
@@ -14,5 +15,6 @@ export const divinationAnswers: Answers<DivinationApi> = {
     return { num: found.num, gua_num: found.lines, ...hexagramText(found), ...extraLine(found) }
   },
   ...liurenAnswers,
-  ...qimenAnswers
+  ...qimenAnswers,
+  ...divinationRecordAnswers
 }

@@ -1,3 +1,5 @@
+import type { DivinationTimeBody } from './shared'
+
 // Lines of a hexagram always come from the bottom.
 
 export interface HexagramLine {
@@ -30,8 +32,8 @@ export interface ExtraLine {
   yao_yong?: { title: string; xiang: string }
 }
 
-/** One of the 64 by its number, however it was chosen. What else the app sends with it has no meaning here. */
-export interface GuaBody {
+/** One of the 64 by its number, however it was chosen; nothing else has a meaning here. */
+export interface GuaBody extends Partial<DivinationTimeBody> {
   /** 0 by chance, 1 chosen. */
   type: number
   /** 1 to 64 */
@@ -43,6 +45,35 @@ export interface GuaReply extends HexagramText, ExtraLine {
   num: number
   /** Six digits, 1 for yang. */
   gua_num: string
+}
+
+/** How six lines come about from a moment or a number. */
+interface CastBody extends DivinationTimeBody {
+  /** For a moment: 1 by the solar date, 2 by the lunar one. */
+  date_type: number
+  /** For a number: 1 it is one, 2 its two digits are two. */
+  number_type: number
+  /** The moving line counts the hour in. */
+  number_dong_yao: boolean
+  number: number
+}
+
+/** 六爻. `yaos` counts where the lines were cast, not where they follow from a moment or a number. */
+export interface LiuyaoBody extends CastBody {
+  /** 1 by chance, 2 set by hand, 3 from the moment, 4 three coins a line, 5 from a number. */
+  type: number
+  /** Six lines: 6 old yin, 7 young yang, 8 young yin, 9 old yang. The old ones move. */
+  yaos: number[]
+}
+
+/** 梅花. The same holds for `yaos` and `dongyao`. */
+export interface MeihuaBody extends CastBody {
+  /** 1 by chance, 2 set by hand, 3 from the moment, 4 from a number. */
+  type: number
+  /** Six lines: 0 yin, 1 yang. */
+  yaos: number[]
+  /** The moving line, 0 to 5. */
+  dongyao: number
 }
 
 export interface HexagramApi {

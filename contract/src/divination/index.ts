@@ -1,11 +1,14 @@
 import type { HexagramApi } from './hexagrams'
 import type { LiurenApi } from './liuren'
 import type { QimenApi } from './qimen'
+import type { DivinationRecordApi } from './records'
 
 export * from './hexagrams'
 export * from './liuren'
 export * from './qimen'
+export * from './records'
 export * from './shared'
+export * from './taiyi'
 
-/** Every Chinese way to ask, with its paths. */
-export type DivinationApi = HexagramApi & LiurenApi & QimenApi
+/** Every Chinese way to ask, and the readings of all kinds that people have kept. */
+export type DivinationApi = HexagramApi & LiurenApi & QimenApi & DivinationRecordApi

@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest'
+import type { DivinationParams } from '@korvani/contract'
+import { createUser } from '../account/users'
+import { startTestBackend } from '../testBackend'
+import { saveDivination } from './records'
+
+const { db, ask } = await startTestBackend()
+
+const cast: DivinationParams[5] = {
+  type: 4,
+  date_type: 1,
+  number_type: 1,
+  number_dong_yao: false,
+  number: 1,
+  yaos: [6, 8, 7, 9, 8, 8],
+  sex: 2,
+  datetime: '1970-01-07 16:48:00',
+  zone_float: -8,
+  next_day_zi_shi: true
+}
+const all = { type: 0, page: 1, num: 10, search: '' } as const
+
+test('a reading is kept with its question, changed in its place, found and deleted', async () => {
+  const { token } = createUser(db)
+  const first = await ask(
+    '/ChineseDivination/SaveLiuyao',
+    { user_divination_id: 0, ...cast, question: '搬家吗' },
+    token
+  )
+  expect(first.msg).toBe('保存成功')
+  const again = { user_divination_id: first.data, ...cast, question: '春天搬家吗' }
+  expect(await ask('/ChineseDivination/SaveLiuyao', again, token)).toMatchObject({ msg: '修改成功', data: first.data })
+  await ask('/ChineseDivination/SaveYi', { user_divination_id: 0, type: 1, num: 8, str: '', question: 'Job?' }, token)
+
+  const { list, total } = (await ask('/UserDivination/MyList', all, token)).data
+  expect(total).toBe(2)
+  expect(list[1]).toEqual({
+    id: first.data,
+    type: 5,
+    question: '春天搬家吗',
+    params: cast,
+    remark: '',
+    create_time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/) as string
+  })
+  const found = async (asked: object) =>
+    (await ask('/UserDivination/MyList', { ...all, ...asked }, token)).data.list.map(({ question }) => question)
+  expect(await found({ type: 5 })).toEqual(['春天搬家吗'])
+  expect(await found({ search: ' job' })).toEqual(['Job?'])
+  expect(await found({ page: 2, num: 1 })).toEqual(['春天搬家吗'])
+
+  expect((await ask('/UserDivination/Del', { id: first.data }, token)).code).toBe(0)
+  expect(await found({})).toEqual(['Job?'])
+  expect((await ask('/ChineseDivination/SaveLiuyao', again, token)).msg).toBe('这份存档已经删除了')
+})
+
+test('nobody sees, changes or deletes what another has kept, nor without a login', async () => {
+  const owner = createUser(db)
+  const { token } = createUser(db)
+  const id = saveDivination(db, owner.id, 0, {
+    type: 1,
+    question: '',
+    params: { planet: 1, sign: 1, house: 1 },
+    remark: '记下'
+  })
+  expect((await ask('/UserDivination/MyList', all, token)).data.total).toBe(0)
+  expect((await ask('/UserDivination/Info', { id }, token)).code).not.toBe(0)
+  const change = { user_divination_id: id, type: 1, num: 8, str: '', question: '换掉' }
+  expect((await ask('/ChineseDivination/SaveYi', change, token)).code).not.toBe(0)
+  await ask('/UserDivination/Del', { id }, token)
+  expect((await ask('/UserDivination/Info', { id }, owner.token)).data).toEqual({ remark: '记下' })
+  expect((await ask('/UserDivination/MyList', all)).code).toBe(401)
+  expect((await ask('/ChineseDivination/SaveYi', change)).code).toBe(401)
+})
+
+test('who taps again because the answer was lost has one record; the same outcome another day is another', () => {
+  const { id: user } = createUser(db)
+  const reading = { type: 4, question: '今天如何', params: { type: 0, num: 1, str: '' } } as const
+  const first = saveDivination(db, user, 0, reading)
+  expect(saveDivination(db, user, 0, reading)).toBe(first)
+  vi.useFakeTimers({ now: Date.now() + 86_400_000, toFake: ['Date'] })
+  expect(saveDivination(db, user, 0, reading)).not.toBe(first)
+  vi.useRealTimers()
+})

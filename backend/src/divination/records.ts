@@ -1,0 +1,101 @@
+import type { DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
+import { Refusal } from '../core/answers'
+import type { Database } from '../core/database'
+import { offsetOf } from '../core/paging'
+import { clockTime, julianDayOf } from '../sky/moment'
+
+// Readings that people keep, of all ten kinds. Everybody sees and changes their own only.
+
+export interface Reading<Kind extends DivinationKind> {
+  type: Kind
+  question: string
+  params: DivinationParams[Kind]
+  /** Without one, that of a replaced record stays. */
+  remark?: string
+}
+
+/**
+ * Keeps a reading in the place of record `id`, or as a new one if that is 0, and tells its id. When an answer was lost
+ * people tap again: what was kept a moment ago is not kept twice.
+ */
+export function saveDivination<Kind extends DivinationKind>(
+  db: Database,
+  userId: number,
+  id: number,
+  reading: Reading<Kind>
+) {
+  const { type, question, params, remark = null } = reading
+  const now = Date.now()
+  const replaced = id || savedDivination(db, userId, reading, now - repeatTime)
+  if (!replaced) {
+    const sql =
+      'INSERT INTO divinations (user_id, type, question, params, remark, created_at) VALUES (?, ?, ?, ?, ?, ?)'
+    const { lastInsertRowid } = db.run(sql, userId, type, question, JSON.stringify(params), remark ?? '', now)
+    return Number(lastInsertRowid)
+  }
+  const { changes } = db.run(
+    `UPDATE divinations SET question = ?, params = ?, remark = coalesce(?, remark)
+     WHERE id = ? AND user_id = ? AND type = ?`,
+    question,
+    JSON.stringify(params),
+    remark,
+    replaced,
+    userId,
+    type
+  )
+  if (!changes) throw new Refusal(gone)
+  return replaced
+}
+
+const repeatTime = 10 * 60_000
+const gone = '这份存档已经删除了'
+
+/** The record that holds the same question with the same outcome, if there is one since a time. */
+export const savedDivination = <Kind extends DivinationKind>(
+  db: Database,
+  userId: number,
+  { type, question, params }: Reading<Kind>,
+  since = 0
+) =>
+  db.get<{ id: number }>(
+    'SELECT id FROM divinations WHERE user_id = ? AND type = ? AND question = ? AND params = ? AND created_at >= ?',
+    userId,
+    type,
+    question,
+    JSON.stringify(params),
+    since
+  )?.id
+
+export function listDivinations(
+  db: Database,
+  userId: number,
+  { type, search, ...page }: { type: DivinationKind | 0; search: string; page: number; num: number }
+) {
+  const found = `FROM divinations
+    WHERE user_id = ?1 AND (?2 = 0 OR type = ?2) AND instr(lower(question), lower(?3)) > 0`
+  const values = [userId, type, search.trim()] as const
+  const rows = db.all<{ params: string; created_at: number }>(
+    `SELECT id, type, question, params, remark, created_at ${found} ORDER BY id DESC LIMIT ?4 OFFSET ?5`,
+    ...values,
+    page.num,
+    offsetOf(page)
+  )
+  return {
+    list: rows.map(({ params, created_at, ...row }) => ({
+      ...row,
+      params: JSON.parse(params) as unknown,
+      create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16)
+    })) as DivinationRecord[],
+    total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0
+  }
+}
+
+export function remarkOf(db: Database, userId: number, id: number) {
+  const record = db.get<{ remark: string }>('SELECT remark FROM divinations WHERE id = ? AND user_id = ?', id, userId)
+  if (!record) throw new Refusal(gone)
+  return record.remark
+}
+
+/** One that is gone already was deleted in another window. */
+export const deleteDivination = (db: Database, userId: number, id: number) =>
+  void db.run('DELETE FROM divinations WHERE id = ? AND user_id = ?', id, userId)
