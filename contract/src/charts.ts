@@ -4,7 +4,7 @@ import type { CustomArabicPoint } from './userRecords'
 // Longitudes are degrees of the ecliptic, signs count from 1 for Aries, degree texts read 5°07'.
 
 /** The kinds of charts, by the name that asks for them. */
-export type ChartName = BirthChartName | HarmonicChartName | CoChartName
+export type ChartName = BirthChartName | HarmonicChartName | CoChartName | ClassicalChartName
 
 /** Of one birth, asked for with a `ChartDataBody`. */
 export type BirthChartName =
@@ -44,6 +44,23 @@ export type CoChartName =
   | 'secondaryProgressionCombinationCompare'
   | 'tertiaryProgressionCombinationCompare'
 
+/** The classical techniques of timing, asked for with a `ClassicalChartBody`. */
+export type ClassicalChartName =
+  // One ring: `single_chart`.
+  | 'decennials'
+  | 'zodiacalReleasing'
+  /** With `ascensional_table`. */
+  | 'arabic'
+  // Two rings: `double_chart`.
+  | 'continuousProfection'
+  // Both. The main preset is that of the two rings, `chart2` that of the birth.
+  | 'circumambulation'
+  /** With the solar return inside, `double_chart` is the return over the birth and `double_chart2` what is directed. */
+  | 'primaryDirection'
+  // Both, with the main preset for one ring.
+  | 'secondaryProgressionSolarReturn'
+  | 'minorProgression'
+
 /** 0 none, 1 domicile, 2 detriment, 3 exaltation, 4 fall. */
 export type Dignity = 0 | 1 | 2 | 3 | 4
 /** 0 neither, 1 applying, 2 separating. */
@@ -73,6 +90,15 @@ export interface ChartPoint {
   right_ascension: number
   declination: number
   aspects: PointAspect[]
+  /** In the two rings of directions, for what rises and sets at the place. */
+  placidian_speculum?: PlacidianSpeculum
+}
+
+/** Degrees of the equator. */
+export interface PlacidianSpeculum {
+  right_ascension: number
+  ascension_difference: number
+  oblique_ascension: number
 }
 
 /** An aspect as one of its two points sees it. */
@@ -163,7 +189,7 @@ export interface DoubleChart {
   aspects: ChartAspect[]
   date_time1: string
   date_time2: string
-  /** How far a directed ring has moved, in degrees. */
+  /** How far a directed ring has moved, in degrees; below 0 where it moved back. */
   arc?: number
 }
 
@@ -171,6 +197,14 @@ export interface DoubleChart {
 export interface ChartDataReply {
   single_chart?: SingleChart
   double_chart?: DoubleChart
+  double_chart2?: DoubleChart
+  /** None within the polar circles. */
+  ascensional_table?: AscensionalEntry[]
+}
+
+/** How long a sign takes to rise, in degrees; twelve of them, Aries first. */
+export interface AscensionalEntry {
+  rising_times: number
 }
 
 /** What a preset of the chart settings says about a chart. */
@@ -257,6 +291,32 @@ export interface HarmonicChartBody extends BirthBody {
   harmonic_age_type: number
 }
 
+export interface ClassicalChartBody extends BirthBody {
+  is_solar_return: boolean
+  /** Returns among the stars in place of the seasons. */
+  use_sidereal_for_return_chart?: boolean
+  /** For `primaryDirection`. */
+  pd_chart_settings?: DirectedChartBody
+  /** For `continuousProfection`: 1 the Sun's own way, 2 his mean one, 3 1° in 72 years, 4 1°, 5 1° in 12 years, 6 30°, 7 360°. */
+  annual_profection_type?: number
+  /** For `circumambulation`: whose way is told, and 1 a degree a year, 2 a degree a day, 3 360 degrees in 365 days. */
+  sig_name?: string
+  key_type?: number
+}
+
+/** How the outer ring of `primaryDirection` is made. The codes are those of `PrimaryDirectionsBody`. */
+export interface DirectedChartBody {
+  key_type: number
+  key_name: string
+  house_system: string
+  calc_method: number
+  /** 1 direct, 2 converse. */
+  direction_method_chart: number
+  /** A planet's 1 own place or 2 degree of the zodiac is directed, 3 along the equator. */
+  in_chart_type: number
+  moon_motion_chart: boolean
+}
+
 export interface CoChartBody extends CalculationBody {
   /** The outer ring of `compare` comes first, and whose chart a `marks` is. */
   birth_infos: CoChartBirth[]
@@ -275,5 +335,8 @@ export interface CoChartBirth {
 
 export interface ChartApi {
   /** With the address parameter `chartName`. */
-  '/Astro/ChartData': { body: ChartDataBody | HarmonicChartBody | CoChartBody; data: ChartDataReply }
+  '/Astro/ChartData': {
+    body: ChartDataBody | HarmonicChartBody | CoChartBody | ClassicalChartBody
+    data: ChartDataReply
+  }
 }

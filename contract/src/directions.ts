@@ -1,3 +1,4 @@
+import type { AscensionalEntry } from './charts'
 import type { CustomArabicPoint } from './userRecords'
 
 /** A birth and the lists that directions are made of. */
@@ -105,6 +106,61 @@ export interface PrimaryDirectionsReply {
   list: PrimaryDirection[]
 }
 
+export interface CircumambulationsBody extends DirectionBody {
+  /** 1 a degree a year, 2 a degree a day, 3 360 degrees in 365 days. */
+  key_type: number
+  /** Above 0 the whole circle of that number, whatever the ages. */
+  circle_num: number
+  /** Tells when the Moon comes within 15° of an aspect of the Sun. */
+  moon_link: boolean
+}
+
+/** What the walking point meets. */
+export interface Circumambulation {
+  significator: string
+  /** Where it is met. */
+  sign: number
+  degree_str: string
+  /** A point or a term. */
+  promissor: DirectionPromissor
+  aspect_type: number
+  /** Degrees of the equator that have risen. */
+  arc: number
+  /** By the clock of the birth: yyyy-MM-dd HH:mm:ss */
+  date_time: string
+  /** 1 the link of the Moon with the Sun begins, 2 it ends with the aspect. */
+  moon_type: 0 | 1 | 2
+}
+
+export interface CircumambulationsReply {
+  key_type: number
+  age_range: number[]
+  /** In the order of time. With terms it begins with the one in which the walk does. */
+  list: Circumambulation[]
+  ascensional_table: AscensionalEntry[]
+}
+
+export interface DirectionReading {
+  list: { title: string; list: { sub_title?: string; content: string }[] }[]
+}
+
 export interface DirectionApi {
   '/Astro/PrimaryDirections': { body: PrimaryDirectionsBody; data: PrimaryDirectionsReply }
+  '/Astro/Circumambulations': { body: CircumambulationsBody; data: CircumambulationsReply }
+  /** What it means that a significator meets a promissor, or walks into the term of a planet. */
+  '/Astro/PdItem': {
+    body: {
+      /** The significator. */
+      planet1: string
+      /** The promissor, or the term's ruler. */
+      planet2: string
+      /** The aspect. */
+      type: number
+      is_term: number
+      title: string
+      /** 0 primary directions, 1 circumambulations. */
+      chart: number
+    }
+    data: DirectionReading
+  }
 }

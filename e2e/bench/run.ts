@@ -6,6 +6,7 @@ import { startBackend } from '../backend'
 import { findBrowser } from '../browser'
 import { birthFigures } from './births'
 import { chineseFigures } from './chinese'
+import { directionFigures } from './directions'
 import { median, type Figure } from './figure'
 import { serverFigures } from './server'
 import { startFigures } from './start'
@@ -13,7 +14,14 @@ import { westernFigures } from './western'
 
 // Prints how fast the built app and its server are. `npm run bench 八字` measures only what has this word in its name.
 
-const figures = [...startFigures, ...serverFigures, ...westernFigures, ...chineseFigures, ...birthFigures]
+const figures = [
+  ...startFigures,
+  ...serverFigures,
+  ...westernFigures,
+  ...directionFigures,
+  ...chineseFigures,
+  ...birthFigures
+]
 
 function judge(value: number, { most = Infinity, least = 0 }: Figure) {
   if (most < Infinity) return `, at most ${most.toFixed(0)}: ${value > most ? 'TOO MUCH' : 'good'}`

@@ -35,7 +35,15 @@ const chartKinds: Record<ChartName, number> = {
   combinationCompareDatetime: 500,
   midTransit: 500,
   secondaryProgressionCombinationCompare: 500,
-  tertiaryProgressionCombinationCompare: 500
+  tertiaryProgressionCombinationCompare: 500,
+  decennials: 500,
+  zodiacalReleasing: 500,
+  arabic: 500,
+  continuousProfection: 500,
+  circumambulation: 300,
+  primaryDirection: 200,
+  secondaryProgressionSolarReturn: 200,
+  minorProgression: 500
 }
 
 /** Each by its number in the address of the charts tab. */
@@ -96,7 +104,22 @@ async function chartBody(place: Place, name: ChartName) {
   sentBody ??= (await bodyOf(place, '/Astro/ChartData*', (page) => page.goto('/pages/charts/charts'))) as ChartDataBody
   const harmonics = { harmonic: 5, harmonic_planet: 'Venus', harmonic_age: 30, harmonic_age_type: 0 }
   const chart2 = { ...sentBody, orbs: [2, 1, 1, 1, 1, 1, 1, 1, 1, 1] }
-  return { ...(twoRings.includes(name) ? chart2 : sentBody), ...harmonics, mid_lng_type: 0, chart2 }
+  return { ...(twoRings.includes(name) ? chart2 : sentBody), ...harmonics, ...techniques, mid_lng_type: 0, chart2 }
+}
+
+const techniques = {
+  annual_profection_type: 6,
+  sig_name: 'Asc',
+  key_type: 1,
+  pd_chart_settings: {
+    key_type: 2,
+    key_name: 'NAIBOD',
+    house_system: 'PS',
+    calc_method: 2,
+    direction_method_chart: 1,
+    in_chart_type: 1,
+    moon_motion_chart: false
+  }
 }
 
 let sentBody: ChartDataBody | undefined

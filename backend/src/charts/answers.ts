@@ -1,10 +1,11 @@
 import * as v from 'valibot'
 import type { ChartApi, ChartName, SingleChart } from '@korvani/contract'
 import type { Answers } from '../core/answers'
+import { withSpecula } from '../directions/specula'
 import { signReading } from '../readings/points'
 import { doubleChart, singleChart } from './chart'
 import { kinds } from './kinds/kinds'
-import { secondPresetShape, settingsShape } from './request'
+import { secondPresetShape, settingsShape, type ChartSettings } from './request'
 import { turnHouses } from './turnHouses'
 
 const nameShape = v.object({ chartName: v.picklist(Object.keys(kinds) as ChartName[], '没有这种星盘') })
@@ -13,17 +14,24 @@ export const chartAnswers: Answers<ChartApi> = {
   '/Astro/ChartData': ({ readPart }) => {
     const { chartName } = readPart(nameShape)
     const settings = readPart(settingsShape)
-    const { single, double, division } = kinds[chartName](readPart)
-    const chart = single && singleChart(turnHouses(single(settings), settings), settings)
-    const { chart2 } = readPart(secondPresetShape)
-    const secondSettings = { ...settings, ...chart2 }
+    const { single, double, secondDouble, isAboutRings, ...more } = kinds[chartName](readPart)
+    const { division, speculumLat, risingTimes } = more
+    const otherSettings = { ...settings, ...readPart(secondPresetShape).chart2 }
+    const [ofSingle, ofDouble] = isAboutRings ? [otherSettings, settings] : [settings, otherSettings]
+    const chart = single && singleChart(turnHouses(single(ofSingle), ofSingle), ofSingle)
+    const rings = (view: typeof double, settings: ChartSettings) => {
+      const chart = view && doubleChart(view(settings), settings)
+      return chart && speculumLat !== undefined ? withSpecula(chart, speculumLat) : chart
+    }
     return {
       single_chart: chart && {
         ...chart,
         ...(division && { division: division(settings) }),
         ...(chartName === 'natal' && { planet_infos: planetInfos(chart) })
       },
-      double_chart: double && doubleChart(double(secondSettings), secondSettings)
+      double_chart: rings(double, ofDouble),
+      double_chart2: rings(secondDouble, settings),
+      ascensional_table: risingTimes?.(settings).map((rising_times) => ({ rising_times }))
     }
   }
 }

@@ -107,13 +107,18 @@ export const paceShape = v.object({ day_num_per_year: between(300, 400), day_num
 export const returnShape = v.object({
   return_chart_in: v.picklist([1, 2]),
   return_address_type: flag,
-  use_sidereal_for_return_chart: v.boolean(),
+  use_sidereal_for_return_chart: v.optional(v.boolean(), false),
   sid_mode: presetFields.sid_mode
 })
 
 export const harmonicShape = v.object({ harmonic: between(0, 1000) })
 export const harmonicAgeShape = v.object({ harmonic_age: between(0, 3000), harmonic_age_type: flag })
 export const harmonicPlanetShape = v.object({ harmonic_planet: v.picklist(harmonicPlanets, '不能用这个星体作泛音盘') })
+
+/** Whether directions are seen over the birth or over its return. */
+export const innerChartShape = v.object({ is_solar_return: v.optional(v.boolean(), false) })
+
+export const profectionShape = v.object({ annual_profection_type: v.picklist([1, 2, 3, 4, 5, 6, 7]) })
 
 const coBirth = v.pipe(
   v.object({ lat, lng, birth_zone: zone, summer: flag, birth_date_time: v.string() }),

@@ -33,6 +33,12 @@ export function text(longest: number) {
   return v.pipe(v.string(), v.maxLength(longest, `文字太长，最多${longest}字`))
 }
 
+/** One that every object has, such as toString, would find something in any table. */
+export const pointName = v.pipe(
+  text(40),
+  v.check((name) => !(name in {}))
+)
+
 function between(least: number, most: number, message: string) {
   return v.pipe(v.number(), v.minValue(least, message), v.maxValue(most, message))
 }

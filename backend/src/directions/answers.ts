@@ -1,9 +1,12 @@
 import type { DirectionApi } from '@korvani/contract'
 import { birthShape, paceShape, placeShape } from '../charts/request'
 import type { Answers } from '../core/answers'
+import { risingTimes } from './ascensions'
+import { circumambulations } from './circumambulations'
 import { natalAt } from './natal'
 import { primaryDirections } from './primaryDirections'
-import { directionsShape, pointsShape } from './request'
+import { meetingReading, termReading } from './readings'
+import { circumambulationsShape, directionsShape, pointsShape, readingShape } from './request'
 
 export const directionAnswers: Answers<DirectionApi> = {
   '/Astro/PrimaryDirections': ({ readPart }) => {
@@ -12,5 +15,21 @@ export const directionAnswers: Answers<DirectionApi> = {
     const natal = natalAt(readPart(birthShape), readPart(placeShape), readPart(pointsShape))
     const list = primaryDirections(natal, settings, readPart(paceShape).day_num_per_year)
     return { house_system, calc_method, key_name, direction_method, age_range, list }
+  },
+
+  '/Astro/Circumambulations': ({ readPart }) => {
+    const settings = readPart(circumambulationsShape)
+    const natal = natalAt(readPart(birthShape), readPart(placeShape), readPart(pointsShape))
+    return {
+      key_type: settings.key_type,
+      age_range: settings.age_range,
+      list: circumambulations(natal, settings, readPart(paceShape).day_num_per_year),
+      ascensional_table: risingTimes(natal.sphere, natal.ayanamsa).map((rising_times) => ({ rising_times }))
+    }
+  },
+
+  '/Astro/PdItem': ({ readPart }) => {
+    const { planet1, planet2, type, is_term, title } = readPart(readingShape)
+    return { list: is_term ? termReading(title, planet1, planet2) : meetingReading(title, planet1, planet2, type) }
   }
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { houseSystem, ownPoints, zodiacFields } from '../charts/request'
-import { text } from '../core/checks'
+import { flag, pointName, text } from '../core/checks'
 import { keys, type Key } from './keys'
 import { methods, type MethodCode } from './places'
 
@@ -65,3 +65,41 @@ export const directionsShape = v.pipe(
   }))
 )
 export type DirectionSettings = v.InferOutput<typeof directionsShape>
+
+export const circumambulationsShape = v.object({
+  ...listFields,
+  key_type: v.picklist([1, 2, 3]),
+  circle_num: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(9)),
+  moon_link: v.boolean()
+})
+export type CircumambulationSettings = v.InferOutput<typeof circumambulationsShape>
+
+/** How the wheel of directions is made. */
+export const directedChartShape = v.pipe(
+  v.object({
+    pd_chart_settings: v.object({
+      house_system: method,
+      key_name: key,
+      calc_method: v.picklist([1, 2]),
+      direction_method_chart: v.picklist([1, 2]),
+      in_chart_type: v.picklist([1, 2, 3]),
+      moon_motion_chart: v.boolean()
+    })
+  }),
+  v.transform(({ pd_chart_settings: { calc_method, ...settings } }) => ({
+    ...settings,
+    // Only the equator carries planets through the houses.
+    in_chart_type: calc_method === 1 && settings.house_system !== 'PU' ? (3 as const) : settings.in_chart_type
+  }))
+)
+
+/** Who walks through the terms, and how fast. */
+export const releaserShape = v.object({ sig_name: text(40), key_type: v.picklist([1, 2, 3]) })
+
+export const readingShape = v.object({
+  planet1: pointName,
+  planet2: pointName,
+  type: v.number(),
+  is_term: flag,
+  title: text(100)
+})

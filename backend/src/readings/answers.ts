@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { ReadingApi } from '@korvani/contract'
 import { Refusal, type Answers } from '../core/answers'
-import { sign, text, wholeNumber } from '../core/checks'
+import { pointName, sign, wholeNumber } from '../core/checks'
 import { texts } from '../core/texts'
 import { aspectReading } from './aspects'
 import { chartKinds } from './chartKinds'
@@ -17,11 +17,6 @@ import {
 } from './points'
 
 const house = sign
-/** One that every object has, such as toString, would find something in any table. */
-const pointName = v.pipe(
-  text(40),
-  v.check((name) => !(name in {}))
-)
 const introductions = texts<Record<string, { title: string; content: string }[]>>('western/techniques')
 
 export const readingAnswers: Answers<ReadingApi> = {

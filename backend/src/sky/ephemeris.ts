@@ -139,7 +139,15 @@ export interface Houses {
 }
 
 export function houses(julianDay: number, place: { lat: number; lng: number }, system: HouseSystem = 'P'): Houses {
-  const outcome = wasm._swe_houses(julianDay, place.lat, place.lng, system.charCodeAt(0), result, angles)
+  return housesIn(wasm._swe_houses(julianDay, place.lat, place.lng, system.charCodeAt(0), result, angles))
+}
+
+/** Those of a sphere that was turned by hand, told by the midheaven's right ascension. */
+export function turnedHouses(meridian: number, lat: number, obliquity: number, system: HouseSystem = 'P'): Houses {
+  return housesIn(wasm._swe_houses_armc(meridian, lat, obliquity, system.charCodeAt(0), result, angles))
+}
+
+function housesIn(outcome: number): Houses {
   const [, ...cusps] = numbersAt(result, 13)
   const isDefined = outcome >= 0 && followEachOther(cusps)
   const [asc = 0, mc = 0, meridian = 0, vertex = 0, eastPoint = 0] = numbersAt(angles, 5)
@@ -194,6 +202,7 @@ interface Wasm {
   UTF8ToString(address: number): string
   _swe_calc_ut(day: number, body: number, flags: number, result: number, message: number): number
   _swe_houses(day: number, lat: number, lng: number, system: number, cusps: number, angles: number): number
+  _swe_houses_armc(meridian: number, lat: number, tilt: number, system: number, cusps: number, angles: number): number
   _swe_set_sid_mode(mode: number, day: number, ayanamsa: number): void
   _swe_get_ayanamsa_ex_ut(day: number, flags: number, result: number, message: number): number
   _swe_fixstar2_ut(name: number, day: number, flags: number, result: number, message: number): number

@@ -7,7 +7,7 @@ import { arc, clear360 } from '../zodiac'
 
 type Move = (lng: number) => number
 
-function moved(sky: Sky, cusps: readonly number[], move: Move, paceOf: (point: Point) => number): Sky {
+export function moved(sky: Sky, cusps: readonly number[], move: Move, paceOf: (point: Point) => number): Sky {
   const points = sky.points.map((point) => ({ ...point, lng: move(point.lng), pace: paceOf(point) }))
   return { ...sky, points, frame: { ...sky.frame, cusps, move, points: byName(points) } }
 }

@@ -1,10 +1,9 @@
 import type { BirthChartName, ChartName, CoChartName, HarmonicChartName } from '@korvani/contract'
 import { Refusal, type ReadPart } from '../../core/answers'
-import { positions } from '../../sky/ephemeris'
-import { atPace, combination, directed, divisional, draconic, harmonic, lngOf, still } from './derived'
-import { between, lastReturn, progressed, type Birth } from './moments'
+import { classicalKinds } from './classical'
+import { combination, divisional, draconic, harmonic, lngOf, still } from './derived'
+import { between, type Birth } from './moments'
 import {
-  birthShape,
   coBirthsShape,
   harmonicAgeShape,
   harmonicPlanetShape,
@@ -16,17 +15,19 @@ import {
   transitShape,
   type ChartSettings
 } from '../request'
-import type { Rings } from '../chart'
-import { showSameSky, skyAt, zodiacAt, type Instant, type Sky } from '../sky'
-import { arc } from '../zodiac'
-
-/** What a kind of chart shows. Each of its two charts may be asked for with settings of its own. */
-export interface ChartViews {
-  single?: (settings: ChartSettings) => Sky
-  double?: (settings: ChartSettings) => Rings
-  /** What the longitudes of a harmonic chart are multiplied by. */
-  division?: (settings: ChartSettings) => number
-}
+import type { Sky } from '../sky'
+import {
+  around,
+  birthOf,
+  cast,
+  natal,
+  progressedSky,
+  returnOf,
+  solarArc,
+  withBirth,
+  type Cast,
+  type ChartViews
+} from './views'
 
 type Kinds<Name extends ChartName> = Record<Name, (read: ReadPart) => ChartViews>
 
@@ -45,21 +46,7 @@ const birthKinds: Kinds<BirthChartName> = {
     double: around(natal(read), cast({ ...read(transitShape), place: read(transitPlaceShape) }))
   }),
 
-  solarArc(read) {
-    const birth = birthOf(read)
-    const now = read(transitShape)
-    const { day_num_per_year: days } = read(paceShape)
-    const then = progressed(birth, now, days).julianDay
-    return {
-      double(settings) {
-        const sky = cast(birth)(settings)
-        const { Sun } = positions(then, ['Sun'])
-        const way = arc(lngOf(sky, 'Sun'), Sun.lng - zodiacAt(then, settings))
-        const outer = directed(sky, way, Sun.speed / days)
-        return { outer: { ...outer, frame: { ...outer.frame, ...now } }, inner: still(sky), arc: way }
-      }
-    }
-  },
+  solarArc,
 
   secondaryProgression: (read) => withBirth(natal(read), progression(birthOf(read), read, 'day_num_per_year')),
   tertiaryProgression: (read) => withBirth(natal(read), progression(birthOf(read), read, 'day_num_per_month')),
@@ -120,30 +107,7 @@ const coKinds: Kinds<CoChartName> = {
 }
 
 /** How each kind of chart is made. */
-export const kinds: Kinds<ChartName> = { ...birthKinds, ...harmonicKinds, ...coKinds }
-
-type Cast = (settings: ChartSettings) => Sky
-
-const cast = (birth: Birth) => remembered((settings) => skyAt(birth, birth.place, settings))
-
-/** Both charts of a reply mostly show the same sky: their presets differ in orbs alone. */
-function remembered(cast: Cast): Cast {
-  let known: { settings: ChartSettings; sky: Sky } | undefined
-  return (settings) => {
-    if (!known || !showSameSky(known.settings, settings)) known = { settings, sky: cast(settings) }
-    return known.sky
-  }
-}
-
-const birthOf = (read: ReadPart): Birth => ({ ...read(birthShape), place: read(placeShape) })
-const natal = (read: ReadPart) => cast(birthOf(read))
-
-/** The birth stands still inside what moves on. */
-const around =
-  (inner: Cast, outer: Cast) =>
-  (settings: ChartSettings): Rings => ({ outer: outer(settings), inner: still(inner(settings)) })
-
-const withBirth = (birth: Cast, other: Cast): ChartViews => ({ single: other, double: around(birth, other) })
+export const kinds: Kinds<ChartName> = { ...birthKinds, ...harmonicKinds, ...coKinds, ...classicalKinds }
 
 function derivedFrom(birth: Cast, derive: (sky: Sky) => Sky): ChartViews {
   return {
@@ -162,23 +126,17 @@ const harmonicViews = (birth: Cast, factorOf: (sky: Sky) => number): ChartViews 
 
 type DaysOf = 'day_num_per_year' | 'day_num_per_month'
 
-function progression(birth: Birth, read: ReadPart, unit: DaysOf): Cast {
-  const days = read(paceShape)[unit]
-  const then: Instant = progressed(birth, read(transitShape), days)
-  return remembered((settings) => atPace(skyAt(then, birth.place, settings), 1 / days))
-}
+const progression = (birth: Birth, read: ReadPart, unit: DaysOf) =>
+  progressedSky(birth, read(transitShape), read(paceShape)[unit])
 
 function returnViews(read: ReadPart, body: 'Sun' | 'Moon'): ChartViews {
-  const { return_chart_in, return_address_type, use_sidereal_for_return_chart, sid_mode } = read(returnShape)
-  const birth = birthOf(read)
-  const now = read(transitShape)
-  const mode = use_sidereal_for_return_chart ? sid_mode : undefined
-  const place = return_address_type === 0 ? read(transitPlaceShape) : birth.place
-  const returned = cast({ ...now, julianDay: lastReturn(body, birth.julianDay, now.julianDay, mode), place })
+  const { return_chart_in } = read(returnShape)
+  const birth = natal(read)
+  const returned = cast(returnOf(read, body))
   return {
     single: returned,
     double(settings) {
-      const rings = [returned(settings), still(cast(birth)(settings))] as const
+      const rings = [returned(settings), still(birth(settings))] as const
       const [outer, inner] = return_chart_in === 1 ? rings : ([rings[1], rings[0]] as const)
       return { outer, inner }
     }
