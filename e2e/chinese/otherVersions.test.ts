@@ -2,8 +2,6 @@
 import { expect, test } from 'vitest'
 import type { Component } from 'vue'
 import CetianTab from '@/chinese/cetian/CetianTab.vue'
-import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
-import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
 import {
   cetianSettingsDefault,
   useCetian,
@@ -11,7 +9,9 @@ import {
   useZwds,
   zipingSettingsDefault,
   zwdsSettingsDefault
-} from '@/store/chinese'
+} from '@/chinese/stores'
+import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
+import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
 import { openTab } from './openTab'
 
 const tabs: Record<string, [Component, (position: number) => void]> = {

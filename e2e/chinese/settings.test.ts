@@ -3,11 +3,6 @@ import { expect, test } from 'vitest'
 import type { Component } from 'vue'
 import CetianTab from '@/chinese/cetian/CetianTab.vue'
 import { cetianSections } from '@/chinese/cetian/settingRows'
-import { zipingSections } from '@/chinese/ziping/settingRows'
-import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
-import { ziweiSections } from '@/chinese/ziwei/settingRows'
-import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
-import type { BirthInfo } from '@/store/birthRecord'
 import {
   cetianSettingsDefault,
   useCetian,
@@ -15,7 +10,12 @@ import {
   useZwds,
   zipingSettingsDefault,
   zwdsSettingsDefault
-} from '@/store/chinese'
+} from '@/chinese/stores'
+import { zipingSections } from '@/chinese/ziping/settingRows'
+import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
+import { ziweiSections } from '@/chinese/ziwei/settingRows'
+import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
+import type { BirthInfo } from '@/store/birthRecord'
 import { copy } from '@/store/fields'
 import type { ChipsRow, SettingRow, SettingSection } from '@/ui/settings/settings'
 import { openTab, painted, type Tap } from './openTab'

@@ -2,9 +2,9 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import CetianTab from '@/chinese/cetian/CetianTab.vue'
+import { cetianSettingsDefault, useCetian } from '@/chinese/stores'
 import ZipingTab from '@/chinese/ziping/ZipingTab.vue'
 import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
-import { cetianSettingsDefault, useCetian } from '@/store/chinese'
 import { randomNumbers } from '../sync/randomNumbers'
 import { network, openTab } from './openTab'
 

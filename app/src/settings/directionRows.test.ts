@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { reactive } from 'vue'
 import { copy } from '@/store/fields'
-import { primaryDirectionsSettingsDefault } from '@/store/systems'
+import { primaryDirectionsSettingsDefault } from '@/timing/store'
 import type { Setting } from '@/ui/settings/settings'
 import { directedChartRows, directionRows } from './directionRows'
 

@@ -1,4 +1,4 @@
-import { usePrimaryDirections, type PrimaryDirectionsSettings } from '@/store/systems'
+import { usePrimaryDirections, type PrimaryDirectionsSettings } from '@/timing/store'
 import {
   hasMundane,
   pdCalcMethodArr,

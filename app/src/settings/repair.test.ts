@@ -1,36 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { zwdsSettingsDefault } from '@/chinese/stores'
 import * as storage from '@/platform/storage'
-import { zwdsSettingsDefault } from '@/store/chinese'
 import type { ShowInfo } from '@/store/server'
 import { startWith } from '@/store/startWith'
-import { primaryDirectionsSettingsDefault, useVedic, vedicSettingsDefault } from '@/store/systems'
-import { mergeOverDefault, repairSettingsCaches, visibleRepairModules } from './repair'
+import { primaryDirectionsSettingsDefault } from '@/timing/store'
+import { useVedic, vedicSettingsDefault } from '@/vedic/store'
+import { repairSettingsCaches, visibleRepairModules } from './repair'
 
 const shown = (indexUtils: Record<string, boolean> = {}, showIndexAstro = true) =>
   visibleRepairModules({ updated: true, tips: [], showIndexAstro, indexUtils } satisfies ShowInfo)
 const only = (id: string) => shown().filter((module) => module.id === id)
 
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue())
-
-test.each([
-  [3, '3', 3],
-  [3, ' ', 3],
-  [0, 'x', 0],
-  [1, null, 1],
-  [true, 0, true],
-  [true, false, false],
-  ['Moon', '', ''],
-  [['a'], { 0: 'b' }, ['a']],
-  [['a'], [], []],
-  [{ a: 1, b: { c: true } }, [1], { a: 1, b: { c: true } }],
-  [
-    { a: 1, b: { c: true } },
-    { later: 5, b: { c: 'x' } },
-    { a: 1, b: { c: true }, later: 5 }
-  ]
-])('over %j, what is stored as %j becomes %j', (initial, stored, mended) => {
-  expect(JSON.stringify(mergeOverDefault<unknown>(initial, stored))).toBe(JSON.stringify(mended))
-})
 
 test('a system is put right in the store and on the device, and only this one', async () => {
   await startWith({

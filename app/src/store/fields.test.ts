@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { byParts, fieldStore, merged, stored, whenAsked } from './fields'
+import { byParts, completed, fieldStore, merged, stored, whenAsked } from './fields'
 import { startWith } from './startWith'
 
 const useFixture = fieldStore('fixture', {
@@ -62,4 +62,24 @@ test('the default stays as it is when a record made from it changes', async () =
   await startWith()
   expect(useFixture().record.nested.a).toBe(1)
   expect(useFixture().list).toEqual(['first'])
+})
+
+test.each([
+  [3, '3', 3],
+  [3, ' ', 3],
+  [0, 'x', 0],
+  [1, null, 1],
+  [true, 0, true],
+  [true, false, false],
+  ['Moon', '', ''],
+  [['a'], { 0: 'b' }, ['a']],
+  [['a'], [], []],
+  [{ a: 1, b: { c: true } }, [1], { a: 1, b: { c: true } }],
+  [
+    { a: 1, b: { c: true } },
+    { later: 5, b: { c: 'x' } },
+    { a: 1, b: { c: true }, later: 5 }
+  ]
+])('over %j, what is stored as %j becomes %j', (initial, found, mended) => {
+  expect(completed({ field: initial }, { field: found })).toEqual({ field: mended })
 })

@@ -13,8 +13,11 @@ export { isRecord }
  *   useCopy().setAutoCopy(true)
  */
 
-/** Gives a field's first value. */
-type Start<Value> = (key: string) => Value
+/** Gives a field's first value, from its default and what is stored. */
+interface Start<Value> {
+  (key: string): Value
+  initial?: Value
+}
 
 type Setter<Value> = (value: Value, persist?: boolean) => void
 
@@ -31,26 +34,26 @@ interface RecordField<Value, Name extends string> extends Field<Value, Name> {
 type Fields = Record<string, Field<unknown, string> & { merges?: true }>
 type ValueOf<F> = F extends Field<infer Value, string> ? Value : never
 type ChangeOf<F> = F extends RecordField<infer Value, string> ? Partial<Value> | undefined : ValueOf<F>
-type FieldState<F extends Fields> = { [Key in keyof F]: Ref<ValueOf<F[Key]>> } & {
+type FieldState<F extends Fields> = Mending & { [Key in keyof F]: Ref<ValueOf<F[Key]>> } & {
   [Key in keyof F as F[Key]['setter']]: Setter<ChangeOf<F[Key]>>
 }
 
+const startOf = <Value>(initial: Value | undefined, read: (key: string) => Value): Start<Value> =>
+  Object.assign(read, { initial })
+
 /** The stored value; the default when there is none, or only 0, false or an empty text. */
-export const stored =
-  <Value>(initial: Value): Start<Value> =>
-  (key) =>
-    readUsable(key, initial) || copy(initial)
+export const stored = <Value>(initial: Value) => startOf(initial, (key) => readUsable(key, initial) || copy(initial))
 
 /** The stored record laid over a copy of the default, one level deep. */
-export const merged =
-  <Value extends object>(initial: Value): Start<Value> =>
-  (key) => ({ ...copy(initial), ...readUsable(key, initial) })
+export const merged = <Value extends object>(initial: Value) =>
+  startOf(initial, (key) => ({ ...copy(initial), ...readUsable(key, initial) }))
+
+/** What `start` gives, put right where a value of the right kind can be wrong. */
+export const checked = <Value>(start: Start<Value>, check: (found: Value) => Value) =>
+  startOf(start.initial, (key) => check(start(key)))
 
 /** Never read from the device. */
-export const fresh =
-  <Value>(initial: Value): Start<Value> =>
-  () =>
-    copy(initial)
+export const fresh = <Value>(initial: Value) => startOf(initial, () => copy(initial))
 
 /** Written when the caller says so: `setChartBirth(record, true)`. */
 export const whenAsked = <Value, const Name extends string>(setter: Name, start: Start<Value>): Field<Value, Name> => ({
@@ -79,6 +82,11 @@ export const inMemory = <Value, const Name extends string>(setter: Name, initial
   writes: 'never'
 })
 
+interface Mending {
+  /** Makes whole what is stored of these fields, at every depth, and tells whether that changed anything. */
+  mendStored: () => Promise<boolean>
+}
+
 /** The state and the setters of these fields, for a store that adds operations of its own. */
 export function useFields<F extends Fields>(fields: F): FieldState<F> {
   const state: Record<string, unknown> = {}
@@ -91,6 +99,19 @@ export function useFields<F extends Fields>(fields: F): FieldState<F> {
       if (writes === 'always' || (writes === 'asked' && persist)) void writeStored(key, value)
     }
     if (writes !== 'never') onStoredElsewhere(key, () => (field.value = start(key)))
+  }
+  state['mendStored'] = async () => {
+    let hasChanged = false
+    for (const [key, { setter, start, writes }] of Object.entries(fields)) {
+      if (writes === 'never') continue
+      const value = start(key)
+      const whole = isRecord(start.initial) ? completed(start.initial, value as object) : value
+      if (JSON.stringify(readStored(key)) === JSON.stringify(whole)) continue
+      hasChanged = true
+      ;(state[setter] as Setter<unknown>)(whole)
+      if (!(await writeStored(key, whole))) throw new Error('the device keeps nothing')
+    }
+    return hasChanged
   }
   return state as FieldState<F>
 }

@@ -1,4 +1,4 @@
-import type { PrimaryDirectionsSettings } from '@/store/systems'
+import type { PrimaryDirectionsSettings } from './store'
 import { singleAspectPlanetArr } from '@/zodiac/points'
 
 // What the settings of primary directions offer. They keep the code or id of a choice.

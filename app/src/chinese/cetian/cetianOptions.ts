@@ -1,8 +1,8 @@
 import type { CetianBody, CetianPeriod } from '@korvani/contract'
 import type { BirthInfo } from '@/store/birthRecord'
-import type { CetianSettings } from '@/store/chinese'
 import type { Flow, FlowRow } from '../flow/flowRules'
 import { timeBody } from '../host/birthTime'
+import type { CetianSettings } from '../stores'
 import type { CetianEntry } from './cetianFlow'
 
 /** The options whose positions are kept, with the ids under which the server knows them. */

@@ -1,7 +1,7 @@
 import type { CetianPalace, CetianReply } from '@korvani/contract'
-import type { CetianSettings } from '@/store/chinese'
 import type { FlowLevel } from '../flow/flowRules'
 import { ganNames } from '../names'
+import type { CetianSettings } from '../stores'
 
 // What stands in a palace beside its stars.
 

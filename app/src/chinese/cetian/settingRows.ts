@@ -1,6 +1,6 @@
-import type { CetianSettings } from '@/store/chinese'
 import { inGroup, inRecord, positionIn, type SettingSection, type Tips } from '@/ui/settings/settings'
 import { timeRows } from '../settings/sharedRows'
+import type { CetianSettings } from '../stores'
 import { bodyWays, lifeWays, turnings, zodiacs } from './cetianOptions'
 
 const tips = (title: string, content: string): Tips => ({ title, content })

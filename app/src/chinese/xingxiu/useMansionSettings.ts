@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import type { MansionPerson, MansionWayBody } from '@korvani/contract'
 import type { BirthInfo } from '@/store/birthInfos'
-import { useXingxiu, xingxiuSettingsDefault, type XingxiuSettings } from '@/store/chinese'
+import { useXingxiu, xingxiuSettingsDefault, type XingxiuSettings } from '../stores'
 
 /** The settings of the mansions, for a page that shows them and changes them one by one. */
 export function useMansionSettings() {

@@ -1,6 +1,6 @@
 import type { ZhengyuWayBody } from '@korvani/contract'
-import type { ZhengyuSettings } from '@/store/zhengyu'
 import { zhengyuCalcTypeArr } from './options'
+import type { ZhengyuSettings } from './store/zhengyu'
 
 /** How the user wants the governors to be calculated, as every chart of theirs is asked for. */
 export const wayBody = (settings: ZhengyuSettings): ZhengyuWayBody => ({

@@ -1,8 +1,8 @@
 import type { ZhengyuPlanet, ZhengyuReply, ZhengyuYear } from '@korvani/contract'
-import type { ZhengyuSettings } from '@/store/zhengyu'
 import { ganzhiNames, zhiNames } from '../names'
 import { isLimitSameDegree } from './degrees'
 import { shownPoints } from './shownPoints'
+import type { ZhengyuSettings } from './store/zhengyu'
 import { zhengyuPlanetTable } from './tables'
 
 // What is said about the limits that a life has reached.

@@ -1,5 +1,5 @@
 import type { ZhengyuPlanet } from '@korvani/contract'
-import type { ZhengyuSettings } from '@/store/zhengyu'
+import type { ZhengyuSettings } from './store/zhengyu'
 
 const axes = ['Asc', 'Des', 'Mc', 'Ic']
 const newPlanets = ['Uranus', 'Neptune', 'Pluto']

@@ -1,6 +1,6 @@
-import type { ZipingSettings } from '@/store/chinese'
 import { inGroup, inRecord, type SettingSection } from '@/ui/settings/settings'
 import { palaceRows, timeRows } from '../settings/sharedRows'
+import type { ZipingSettings } from '../stores'
 
 /** The rows of the settings page, on the page's own copy of the record. */
 export const zipingSections = (draft: ZipingSettings): SettingSection[] => [

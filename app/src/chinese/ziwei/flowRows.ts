@@ -1,8 +1,8 @@
 import type { ZwdsDecade, ZwdsLiuInput, ZwdsReply } from '@korvani/contract'
-import type { ZwdsSettings } from '@/store/chinese'
 import type { Flow, FlowTableRow } from '../flow/flowRules'
 import { dayAndHourRows, monthRow, plainMonths, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
+import type { ZwdsSettings } from '../stores'
 
 /** The periods to choose from. */
 export function flowRows(

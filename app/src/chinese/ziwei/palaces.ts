@@ -1,5 +1,5 @@
 import type { ZwdsCycle, ZwdsHouse, ZwdsReply, ZwdsStar } from '@korvani/contract'
-import type { ZwdsSettings } from '@/store/chinese'
+import type { ZwdsSettings } from '../stores'
 
 /** What stands in the palace of a branch. */
 export interface ZiweiPalace {

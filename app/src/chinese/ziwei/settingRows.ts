@@ -1,6 +1,6 @@
-import type { ZwdsSettings } from '@/store/chinese'
 import { inGroup, inRecord, type SettingRow, type SettingSection } from '@/ui/settings/settings'
 import { timeRows } from '../settings/sharedRows'
+import type { ZwdsSettings } from '../stores'
 
 const note = (content: string) => ({ title: '提示', content })
 

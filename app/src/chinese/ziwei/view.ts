@@ -1,6 +1,6 @@
 import type { ZwdsReply } from '@korvani/contract'
-import type { ZwdsSettings } from '@/store/chinese'
 import type { FlowLevel } from '../flow/flowRules'
+import type { ZwdsSettings } from '../stores'
 import { levelsOf, markedLevels, showsNatalMarks, type ShownLevel } from './levels'
 import { palacesOf, type ZiweiPalace } from './palaces'
 

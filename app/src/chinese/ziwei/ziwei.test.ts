@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ZwdsReply, ZwdsStar } from '@korvani/contract'
-import { zwdsSettingsDefault } from '@/store/chinese'
+import { zwdsSettingsDefault } from '../stores'
 import { linePath, ring, shortArrow, anchorOf } from './arrows'
 import { fitted, flowRows } from './flowRows'
 import { palacesOf } from './palaces'

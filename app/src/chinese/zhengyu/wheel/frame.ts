@@ -1,4 +1,3 @@
-import type { ZhengyuChartStyle } from '@/store/zhengyuStyles'
 import {
   circlePath,
   placeAt,
@@ -11,6 +10,7 @@ import {
   type Shape
 } from '@/wheel/layout/layer'
 import { normalizeDegrees } from '@/zodiac/circle'
+import type { ZhengyuChartStyle } from '../store/styles'
 import { planetCharKeyMap } from '../tables'
 import { faded, rulerColour, type ZhengyuLook } from './look'
 import type { placeMansions, PlacedHouse } from './places'

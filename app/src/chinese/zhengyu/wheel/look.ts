@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useTheme } from '@/store/app'
-import { useZhengyu, type ZhengyuSettings } from '@/store/zhengyu'
-import { builtinZhengyuChartStyles, type ZhengyuChartStyle } from '@/store/zhengyuStyles'
+import { builtinZhengyuChartStyles, type ZhengyuChartStyle } from '../store/styles'
+import { useZhengyu, type ZhengyuSettings } from '../store/zhengyu'
 import type { MansionRuler } from '../tables'
 
 /** How the user wants wheels of the governors to be drawn. */

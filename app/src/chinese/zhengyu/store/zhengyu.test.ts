@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readStored } from '@/platform/storage'
-import { startWith } from './startWith'
+import { startWith } from '@/store/startWith'
 import { useZhengyu } from './zhengyu'
 
 test('a style that no longer exists gives way to the first; the other settings stay', async () => {

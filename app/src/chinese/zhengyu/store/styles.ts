@@ -1,5 +1,5 @@
-import { stored } from './fields'
-import { completeStyle, styleColumn } from './styleList'
+import { stored } from '@/store/fields'
+import { completeStyle, styleColumn } from '@/store/styleList'
 
 const names = ['淡粉色', 'Orvade色', '黑白色', '淡黄色', '浅黄色']
 

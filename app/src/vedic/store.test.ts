@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { readStored } from '@/platform/storage'
-import { startWith } from './startWith'
-import { useVedic, vedicSettingsDefault } from './systems'
+import { startWith } from '@/store/startWith'
+import { useVedic, vedicSettingsDefault } from './store'
 
 test.each([
   ['2', 2],

@@ -1,5 +1,5 @@
 import type { CetianSearchQuery } from '@korvani/contract'
-import { fieldStore, merged, stored, whenAsked } from './fields'
+import { fieldStore, merged, stored, whenAsked } from '@/store/fields'
 
 // The options of the Chinese systems. A number is a position in the option list of the system's settings page,
 // an earthly branch counts from 子.
@@ -142,15 +142,12 @@ export const xingxiuSettingsDefault = {
   showChange: false
 }
 
-export const qimenSettingsDefault = { showHouseNum: true, showHouseGua: true }
-
 export type BaziSettings = typeof baziSettingsDefault
 export type ZipingSettings = typeof zipingSettingsDefault
 export type ZwdsSettings = typeof zwdsSettingsDefault
 export type CetianSettings = typeof cetianSettingsDefault
 export type ZeriSettings = typeof zeriSettingsDefault
 export type XingxiuSettings = typeof xingxiuSettingsDefault
-export type QimenSettings = typeof qimenSettingsDefault
 
 export const useBazi = fieldStore('bazi', { baziSettings: whenAsked('setBaziSetting', merged(baziSettingsDefault)) })
 
@@ -170,8 +167,4 @@ export const useZeri = fieldStore('zeri', { zeriSettings: whenAsked('setChartSet
 
 export const useXingxiu = fieldStore('xingxiu', {
   xingxiuSettings: whenAsked('setXingxiuSetting', stored(xingxiuSettingsDefault))
-})
-
-export const useQimen = fieldStore('qimen', {
-  qimenSettings: whenAsked('setQimenSetting', stored(qimenSettingsDefault))
 })

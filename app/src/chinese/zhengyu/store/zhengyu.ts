@@ -1,8 +1,8 @@
 import { defineStore } from 'pinia'
-import { merged, useFields, whenAsked } from './fields'
-import { useStyleList } from './styleList'
-import { shenshaNatalMapDefault, shenshaTransitMapDefault } from './zhengyuShensha'
-import { builtinZhengyuChartStyles, loadCustomZhengyuChartStyles } from './zhengyuStyles'
+import { merged, useFields, whenAsked } from '@/store/fields'
+import { useStyleList } from '@/store/styleList'
+import { shenshaNatalMapDefault, shenshaTransitMapDefault } from './shensha'
+import { builtinZhengyuChartStyles, loadCustomZhengyuChartStyles } from './styles'
 
 /** A number is a position in the option list of the seven-governors settings page. */
 export const zhengyuSettingsDefault = {

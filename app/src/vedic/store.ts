@@ -1,0 +1,60 @@
+import { defineStore } from 'pinia'
+import { checked, merged, useFields, whenAsked } from '@/store/fields'
+
+// A number is a position in the option list of the settings page, unless a remark says otherwise.
+
+export const vedicSettingsDefault = {
+  dasaType: 0,
+  numType: 0,
+  /** The id of an ayanamsa; 255 is the user's own, `ayanT0` degrees. */
+  ayanamsa: 1,
+  ayanT0: 0,
+  nodeTrue: true,
+  /** 0 tropical, 1 sidereal. */
+  flag: 1,
+  planetPosition: 0,
+  karakaType: 0,
+  chartDisplayType: 0,
+  /** The South Indian chart runs anticlockwise; Aquarius keeps its place in it. */
+  irregular: false,
+  aquType: false,
+  language: 0,
+  showPlanetDegree: false,
+  showPlanetDegreeAllChart: false,
+  planetFlagType: 0,
+  showMoreChart: false,
+  dasaStyleType: 0,
+  dasaDayNumberPerYearType: 0,
+  dasaStartingPoint: 'Moon',
+  kalachakraMethod: 0,
+  showLagnas: false,
+  showDasaRelation: false,
+  /** The method of each divisional chart. */
+  divisionOptions: { D2Mode: 0, D3Mode: 0, D4Mode: 0, D5Mode: 0, D8Mode: 0, D9Mode: 0, D11Mode: 0, D30Mode: 0 }
+}
+
+export type VedicSettings = typeof vedicSettingsDefault
+
+/** Records of other versions may lack a division or point past the end of the lists of dasas and methods. */
+const withinLists = (settings: VedicSettings): VedicSettings => ({
+  ...settings,
+  dasaType: position(settings.dasaType, 3),
+  kalachakraMethod: position(settings.kalachakraMethod, 6),
+  divisionOptions: { ...vedicSettingsDefault.divisionOptions, ...settings.divisionOptions }
+})
+
+function position(value: unknown, last: number) {
+  const whole = Math.trunc(Number(value))
+  return whole > 0 && whole <= last ? whole : 0
+}
+
+export const useVedic = defineStore('vedic', () => {
+  const fields = useFields({
+    vedicSettings: whenAsked('setVedicSetting', checked(merged(vedicSettingsDefault), withinLists))
+  })
+  return {
+    ...fields,
+    setVedicSetting: (settings: VedicSettings, persist?: boolean) =>
+      fields.setVedicSetting(withinLists(settings), persist)
+  }
+})
