@@ -1,6 +1,7 @@
 import type { SelfKnowledgeApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
+import { lifeNumberAnswers } from './lifeNumbers/answers'
 import { mayanAnswers } from './mayan/answers'
 
 /** One entry a system. */
-export const selfKnowledgeAnswers: Answers<SelfKnowledgeApi> = { ...mayanAnswers }
+export const selfKnowledgeAnswers: Answers<SelfKnowledgeApi> = { ...lifeNumberAnswers, ...mayanAnswers }

@@ -1,0 +1,42 @@
+import type { LifeNumberReply } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import { marksOf, sumsOf } from './numbers'
+
+const readings = texts<{
+  /** Also for 11, 22 and 33, through which some come to their number. */
+  life: Record<number, LifeNumberReply['life_num_info']>
+  birth: Record<number, string>
+  sign: Record<number, string>
+  year: Record<number, string>
+  missing: Record<number, string>
+  lines: { numbers: string; name: string; desc: string }[]
+  tip: string
+  /** `{number}` is that of the birthday. */
+  own: string
+}>('self/life-numbers')
+
+export function lifeNumberReading(birth: string, nums: LifeNumberReply['nums']): LifeNumberReply {
+  const { life, birth: ofBirthday, sign, year, missing, lines, tip, own } = readings()
+  const { name = '', tags = [], desc = '' } = life[sumsOf(birth).find((sum) => life[sum]) ?? 0] ?? {}
+  const marks = marksOf(nums)
+  return {
+    life_num_info: {
+      name,
+      tags,
+      desc: [
+        desc,
+        own.replace('{number}', nameOf(nums.birth_num)) + (ofBirthday[nums.birth_num] ?? ''),
+        sign[nums.sign_num],
+        year[nums.year_num]
+      ].join('\n')
+    },
+    nums,
+    num_map: marks,
+    tip: [tip, ...nums.empty_nums.map((number) => `缺${nameOf(number)}：${missing[number] ?? ''}`)].join('\n'),
+    line_list: lines
+      .filter(({ numbers }) => [...numbers].every((number) => marks[Number(number)]?.score))
+      .map(({ numbers, name, desc }) => ({ name: [...numbers].join('-'), line_name: `${name}线`, desc }))
+  }
+}
+
+const nameOf = (number: number) => '一二三四五六七八九'[number - 1] ?? ''
