@@ -1,7 +1,7 @@
-import { readFileSync } from 'node:fs'
 import { describe, expect, test } from 'vitest'
 import type { VedicBody, VedicChart, VedicDivisionOptions, VedicPlanetKey, VedicPointKey } from '@korvani/contract'
 import { startTestBackend } from '../testBackend'
+import births from './births.json'
 import { points } from './points'
 import { testBody } from './testBody'
 
@@ -25,7 +25,7 @@ interface KnownBirth {
   panchanga: Record<string, string | number | boolean>
   yogas: string[]
 }
-const { cases } = JSON.parse(readFileSync(new URL('births.json', import.meta.url), 'utf8')) as { cases: KnownBirth[] }
+const cases = births.cases as unknown as KnownBirth[]
 
 const { ask } = await startTestBackend()
 const signsOf = ({ planets }: VedicChart) => planets.map(({ constellation }) => constellation)
@@ -124,4 +124,97 @@ describe.each(cases)('$name', (known) => {
       for (const [planet, right] of Object.entries(ofPlanets))
         expect(scores[part as 'total'][planet as 'Sun'], `${part} ${planet}`).toBeCloseTo(right, 1)
   })
+})
+
+test('a birth chart read from another house, and from a point', async () => {
+  const turned = (await ask('/Vedic/ChartData', { ...testBody, house_change: 8 })).data
+  const fromMoon = (await ask('/Vedic/PlanetChartData', { ...testBody, planet_name: 'Moon' })).data
+  expect(turned.houses).toEqual(fromMoon.houses)
+  expect(turned.planets).toEqual(fromMoon.planets)
+  expect(turned.planets.find(({ name }) => name === 'Moon')).toMatchObject({ house: 1, constellation: 1 })
+  expect(turned.ashtakavargas.at(-1)?.scores.slice(0, 5)).toEqual([31, 36, 28, 28, 25])
+})
+
+test('in a division a part of a sign is as wide as a whole one, and the mansion stays that of the sky', async () => {
+  const { planets } = (await ask('/Vedic/ChartData', { ...testBody, division: 30 })).data
+  // 16°02′ of Cancer lie in the part from 12 to 20.
+  const { constellation, degree, lng, nakshatra } = planets[3] ?? {}
+  expect({ constellation, name: nakshatra?.name }).toEqual({ constellation: 12, name: 'Pushya' })
+  expect(degree).toBeCloseTo((((lng ?? 0) - 90 - 12) / 8) * 30, 6)
+})
+
+// As tables have them for noon of 1 January 2000.
+test.each([
+  [0, 24.7364],
+  [1, 23.8532],
+  [2, 27.8119],
+  [3, 22.4069],
+  [4, 20.0537],
+  [5, 23.7564],
+  [6, 28.3558],
+  [7, 22.4749],
+  [8, 22.7583],
+  [27, 23.8361],
+  [29, 22.7232],
+  [30, 20.8912],
+  [255, 23.5]
+])('the zodiac %i lies %f degrees behind the tropical one', async (id, degrees) => {
+  const noon = { ...testBody, date: '2000-01-01', time: '12:00', birth_zone: 0, ayan_t0: 23.5 }
+  const { data } = await ask('/Vedic/ChartData', { ...noon, ayanamsa: id })
+  expect(data.ayanamsa).toBeCloseTo(degrees, 3)
+  const tropical = (await ask('/Vedic/GetVimsottariDasaPlanets', { ...noon, ayanamsa: id, flag: 0 })).data
+  expect((tropical[1]?.lng ?? 0) - (data.planets[1]?.lng ?? 0)).toBeCloseTo(data.ayanamsa, 9)
+})
+
+test('true positions differ by the time that light takes', async () => {
+  const [seen, there] = await Promise.all(
+    [0, 1].map(
+      async (planet_position) => (await ask('/Vedic/ChartData', { ...testBody, planet_position })).data.planets
+    )
+  )
+  const apart = seen?.map(({ lng }, index) => Math.round(Math.abs(lng - (there?.[index]?.lng ?? 0)) * 3600)) ?? []
+  expect(Math.max(...apart)).toBeGreaterThan(5)
+  expect(Math.max(...apart)).toBeLessThan(60)
+})
+
+test.each<[string, Partial<VedicBody>]>([
+  ['in 1700', { date: '1700-02-01' }],
+  ['in 2450', { date: '2450-02-01', ayanamsa: 27 }],
+  ['at the pole', { lat: 90 }],
+  ['in a polar night', { lat: 69.65, lng: 18.96, birth_zone: -1, date: '1990-12-21' }]
+])('a birth %s has every chart, whose ashtakavarga adds up as always', async (_, change) => {
+  const body = { ...testBody, ...change }
+  const charts = [
+    await ask('/Vedic/ChartData', { ...body, division: 60 }),
+    await ask('/Vedic/PlanetChartData', { ...body, planet_name: 'SouthNode' }),
+    await ask('/Vedic/BhavaChartData', body)
+  ]
+  for (const { data } of charts) {
+    const sums = data.ashtakavargas.map(({ scores }) => scores.reduce((sum, score) => sum + score))
+    expect(sums).toEqual([48, 49, 39, 54, 56, 52, 39, 337])
+    expect(data.planets.every(({ degree, house }) => degree >= 0 && degree < 30 && house >= 1 && house <= 12)).toBe(
+      true
+    )
+  }
+  expect((await ask('/Vedic/ExportForAI', body)).data).toContain('## 瑜伽')
+})
+
+test('where the Sun does not set, nothing is counted from sunrise', async () => {
+  const body = { ...testBody, lat: 69.65, lng: 18.96, birth_zone: -1, date: '1990-06-21' }
+  const { upagrahas, other_lagnas, is_day_birth, sun_rise } = (await ask('/Vedic/ChartData', body)).data
+  expect([upagrahas.length, other_lagnas.length, is_day_birth, sun_rise]).toEqual([5, 2, true, undefined])
+  expect(await ask('/Vedic/GetShadBala', body)).toMatchObject({
+    code: 1,
+    msg: expect.stringContaining('不升不落') as string
+  })
+})
+
+test.each<[object, string]>([
+  [{ ayanamsa: 99 }, '没有这种岁差'],
+  [{ ayanamsa: 255, ayan_t0: null }, '自定义岁差应是360度以内的数字'],
+  [{ planet_name: 'Pluto' }, '不能从这个星体起算宫位'],
+  [{ date: '3000-01-01' }, '星历只到2999年']
+])('%o is refused plainly', async (change, words) => {
+  const body = { ...testBody, planet_name: 'Moon' as const, ...change }
+  expect((await ask('/Vedic/PlanetChartData', body)).msg).toContain(words)
 })
