@@ -23,13 +23,20 @@ import { directionAnswers } from './directions/answers'
 import { divinationAnswers } from './divination/answers'
 import { famousBirthAnswers } from './famousBirths/answers'
 import { finderAnswers } from './finder/answers'
+import { goodsAnswers } from './goods/answers'
 import { libraryAnswers } from './library/answers'
 import { luckAnswers } from './luck/answers'
 import { migrations } from './migrations'
+import { addressAnswers } from './orders/addresses'
+import { orderAnswers } from './orders/answers'
+import { closeOverdueOrders } from './orders/orders'
+import { paymentAnswers } from './payments/answers'
+import { openCashier } from './payments/cashier'
 import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { psychologyAnswers } from './psychology/answers'
 import { readingAnswers } from './readings/answers'
+import { reportAnswers } from './reports/answers'
 import { selfKnowledgeAnswers } from './selfKnowledge/answers'
 import { staffAnswers } from './staff/answers'
 import { switchAnswers } from './switches/answers'
@@ -42,6 +49,7 @@ import { voucherAnswers } from './vouchers/answers'
 const answers: Answers<Api> = {
   ...accountAnswers,
   ...activityAnswers,
+  ...addressAnswers,
   ...analysisAnswers,
   ...birthAnswers,
   ...calendarAnswers,
@@ -52,12 +60,16 @@ const answers: Answers<Api> = {
   ...divinationAnswers,
   ...famousBirthAnswers,
   ...finderAnswers,
+  ...goodsAnswers,
   ...libraryAnswers,
   ...luckAnswers,
+  ...orderAnswers,
+  ...paymentAnswers,
   ...placeAnswers,
   ...productAnswers,
   ...psychologyAnswers,
   ...readingAnswers,
+  ...reportAnswers,
   ...selfKnowledgeAnswers,
   ...staffAnswers,
   ...switchAnswers,
@@ -102,12 +114,22 @@ export async function startBackend({
   const unused = unusedConnections(server)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 
+  const url = `http://localhost:${(server.address() as AddressInfo).port}`
+  const closeCashier = openCashier(db, url + base)
+  const overdue = setInterval(() => closeOverdueOrders(db), 5000)
+
+  async function stop() {
+    clearInterval(overdue)
+    await closeCashier()
+    await close(server, unused)
+    db.close()
+  }
   let stopping: Promise<void> | undefined
   return {
-    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    url,
     db,
     /** Open requests are answered first. */
-    stop: () => (stopping ??= close(server, unused).then(() => db.close()))
+    stop: () => (stopping ??= stop())
   }
 }
 

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto'
 import { noteAllInvited } from './account/joining'
 import type { Migrations } from './core/database'
 import { addFirstPersons, renewFirstPersons } from './famousBirths/persons'
@@ -226,5 +227,81 @@ export const migrations: Migrations = [
       ) STRICT;
       CREATE INDEX divinations_by_user ON divinations (user_id, type);
     `)
+  },
+  (db) => {
+    db.exec(`
+      -- A balance is read from it alone.
+      CREATE INDEX coin_entries_amounts ON coin_entries (user_id, amount);
+
+      ALTER TABLE orders ADD COLUMN status INTEGER NOT NULL DEFAULT 1;
+      ALTER TABLE orders ADD COLUMN info TEXT NOT NULL DEFAULT '';
+      ALTER TABLE orders ADD COLUMN created_at INTEGER NOT NULL DEFAULT 0;
+      ALTER TABLE orders ADD COLUMN changed_at INTEGER NOT NULL DEFAULT 0;
+      ALTER TABLE orders ADD COLUMN is_hidden INTEGER NOT NULL DEFAULT 0; -- by the buyer
+      CREATE INDEX orders_by_user ON orders (user_id);
+      CREATE INDEX orders_unpaid ON orders (created_at) WHERE status = 1;
+
+      -- Apart from the order, whose amount outlives the account.
+      CREATE TABLE order_details (
+        order_id INTEGER PRIMARY KEY REFERENCES orders ON DELETE CASCADE,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        details TEXT NOT NULL -- JSON: goods and address, or an activity and a contact
+      ) STRICT;
+      CREATE INDEX order_details_by_user ON order_details (user_id);
+
+      -- What an order keeps from other buyers.
+      CREATE TABLE held_goods (
+        order_id INTEGER NOT NULL REFERENCES orders ON DELETE CASCADE,
+        sku_id INTEGER NOT NULL,
+        num INTEGER NOT NULL,
+        PRIMARY KEY (order_id, sku_id)
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX held_goods_by_sku ON held_goods (sku_id, num);
+
+      CREATE TABLE payments (
+        channel INTEGER NOT NULL,
+        transaction_id TEXT NOT NULL, -- given by the channel
+        order_id INTEGER NOT NULL REFERENCES orders ON DELETE CASCADE,
+        amount INTEGER NOT NULL, -- fen
+        state TEXT NOT NULL, -- kept, returning, returned
+        received_at INTEGER NOT NULL,
+        PRIMARY KEY (channel, transaction_id)
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX payments_by_order ON payments (order_id);
+
+      -- The books of the simulated cashier.
+      CREATE TABLE cashier_payments (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        channel INTEGER NOT NULL,
+        order_no TEXT NOT NULL,
+        amount INTEGER NOT NULL,
+        is_refunded INTEGER NOT NULL DEFAULT 0,
+        notice_at INTEGER, -- null once the shop has heard
+        UNIQUE (channel, order_no)
+      ) STRICT;
+      CREATE INDEX cashier_notices ON cashier_payments (notice_at) WHERE notice_at IS NOT NULL;
+      CREATE TABLE cashier_keys (key TEXT NOT NULL) STRICT;
+
+      CREATE TABLE post_addresses (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        is_default INTEGER NOT NULL,
+        address TEXT NOT NULL -- JSON
+      ) STRICT;
+      CREATE INDEX post_addresses_by_user ON post_addresses (user_id);
+
+      CREATE TABLE bought_reports (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        report_id INTEGER NOT NULL,
+        births_key TEXT NOT NULL, -- the data that make the report
+        births TEXT NOT NULL, -- JSON, as they were sent
+        name TEXT NOT NULL,
+        content TEXT NOT NULL, -- JSON: the whole report as it was bought
+        bought_at INTEGER NOT NULL,
+        UNIQUE (user_id, report_id, births_key)
+      ) STRICT;
+    `)
+    db.run('INSERT INTO cashier_keys VALUES (?)', randomBytes(32).toString('base64url'))
   }
 ]

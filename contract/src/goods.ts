@@ -17,6 +17,7 @@ export interface SkuInfo {
 }
 
 export interface SpuInfo {
+  id: number
   name: string
   /** 1 on sale, 2 off the shelf, 3 sold out. */
   status: 1 | 2 | 3

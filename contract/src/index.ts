@@ -10,12 +10,16 @@ import type { DirectionApi } from './directions'
 import type { DivinationApi } from './divination'
 import type { FamousBirthApi } from './famousBirths'
 import type { FinderApi } from './finder'
+import type { GoodsApi } from './goods'
 import type { LibraryApi } from './library'
 import type { LuckApi } from './luck'
+import type { OrderApi, PostAddressApi } from './orders'
+import type { CashierApi, PaymentApi } from './payments'
 import type { PlaceApi } from './places'
 import type { ProductApi } from './products'
 import type { PsychologyApi } from './psychology'
 import type { ReadingApi } from './readings'
+import type { ReportApi } from './reports'
 import type { SelfKnowledgeApi } from './selfKnowledge'
 import type { StaffApi } from './staff'
 import type { SwitchApi } from './switches'
@@ -61,6 +65,7 @@ export type Api = AccountApi &
   AnalysisApi &
   BirthApi &
   CalendarApi &
+  CashierApi &
   ChartApi &
   ChineseApi &
   ContentApi &
@@ -68,12 +73,17 @@ export type Api = AccountApi &
   DivinationApi &
   FamousBirthApi &
   FinderApi &
+  GoodsApi &
   LibraryApi &
   LuckApi &
+  OrderApi &
+  PaymentApi &
   PlaceApi &
+  PostAddressApi &
   ProductApi &
   PsychologyApi &
   ReadingApi &
+  ReportApi &
   SelfKnowledgeApi &
   StaffApi &
   SwitchApi &

@@ -1,7 +1,11 @@
+import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
 
-/** What coins are given and taken for. */
-export type CoinReason = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share' | 'present'
+/** What coins are given for. */
+type Gain = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share' | 'present' | 'bought'
+/** What they are taken for. */
+type Expense = 'report'
+export type CoinReason = Gain | Expense
 
 /** The account is the sum of what was ever booked. */
 export function bookCoins(db: Database, userId: number, reason: CoinReason, amount: number) {
@@ -12,6 +16,12 @@ export function bookCoins(db: Database, userId: number, reason: CoinReason, amou
     amount,
     Date.now()
   )
+}
+
+/** Refuses those who have too few. To be called in the transaction that stores what the coins were for. */
+export function spendCoins(db: Database, userId: number, reason: Expense, amount: number) {
+  if (coinBalance(db, userId) < amount) throw new Refusal('星币不足')
+  bookCoins(db, userId, reason, -amount)
 }
 
 export function coinBalance(db: Database, userId: number) {

@@ -9,8 +9,8 @@ export const contentAnswers: Answers<ContentApi> = {
     banner_list: banners,
     cms_recommend: { articles: recommendedArticles(), columns: columnSummaries() },
     activity_recommend: {
-      activities: Object.entries(programme).map(([id, { cover, title, datetime, desc_tag }]) => ({
-        id: Number(id),
+      activities: programme().map(({ id, cover, title, datetime, desc_tag }) => ({
+        id,
         cover,
         title,
         datetime,

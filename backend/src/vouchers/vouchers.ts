@@ -1,3 +1,4 @@
+import type { ProductType } from '@korvani/contract'
 import { startOfToday } from '../account/coins'
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
@@ -67,6 +68,26 @@ export function spendVoucher(db: Database, userId: number, productNo: string) {
     now
   )
   if (!changes) refuseWithoutVoucher(productNo)
+}
+
+/** The very one that the user has chosen to pay with. Part of a transaction, too. */
+export function spendChosenVoucher(
+  db: Database,
+  userId: number,
+  id: number,
+  { type, price }: { type: ProductType; price: number }
+) {
+  const now = Date.now()
+  const chosen = db.get<{ product_no: string }>(
+    'SELECT product_no FROM vouchers WHERE id = ? AND user_id = ? AND used_at IS NULL AND valid_until > ?',
+    id,
+    userId,
+    now
+  )
+  const product = products.find(({ productNo }) => productNo === chosen?.product_no)
+  if (!product || product.type !== type) throw new Refusal('这张券已经不能用了，请换一张')
+  if (product.coins < price) throw new Refusal(`${product.name}最多抵扣${product.coins}星币，请换一张`)
+  db.run('UPDATE vouchers SET used_at = ? WHERE id = ?', now, id)
 }
 
 /** For what takes a while, before it begins. */

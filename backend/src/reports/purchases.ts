@@ -1,0 +1,54 @@
+import type { ReportBirth, ReportContent } from '@korvani/contract'
+import { spendCoins } from '../account/coins'
+import type { Database } from '../core/database'
+import { spendChosenVoucher } from '../vouchers/vouchers'
+import { reportOf } from './catalogue'
+import { composeReport } from './composer'
+
+interface Wanted {
+  reportId: number
+  births: ReportBirth[]
+}
+
+/** What makes the report: the same person under another name has the same one. In a pair the main view counts. */
+const keyOf = (births: ReportBirth[]) =>
+  JSON.stringify(
+    births.map(({ date, time, birth_zone, summer, lat, lng, sex }) => [
+      date,
+      time.padEnd(8, ':00'),
+      birth_zone,
+      summer,
+      lat.toFixed(4),
+      lng.toFixed(4),
+      sex
+    ])
+  )
+
+export function boughtReport(db: Database, userId: number, { reportId, births }: Wanted) {
+  const row = db.get<{ name: string; content: string }>(
+    'SELECT name, content FROM bought_reports WHERE user_id = ? AND report_id = ? AND births_key = ?',
+    userId,
+    reportId,
+    keyOf(births)
+  )
+  return row && { name: row.name, info: JSON.parse(row.content) as ReportContent }
+}
+
+/** Part of a transaction. Whoever owns the report keeps the coins. */
+export function buyReport(db: Database, userId: number, { reportId, births }: Wanted, voucherId: number) {
+  const { name, price } = reportOf(reportId).item
+  const { changes } = db.run(
+    `INSERT OR IGNORE INTO bought_reports (user_id, report_id, births_key, births, name, content, bought_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?)`,
+    userId,
+    reportId,
+    keyOf(births),
+    JSON.stringify(births),
+    name,
+    JSON.stringify(composeReport(reportId, births)),
+    Date.now()
+  )
+  if (!changes) return
+  if (voucherId) spendChosenVoucher(db, userId, voucherId, { type: 4, price })
+  else spendCoins(db, userId, 'report', price)
+}
