@@ -25,7 +25,7 @@ export async function startBackend(dataDir: string) {
 async function run(dataDir: string, port: string) {
   const child = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
     cwd: join(import.meta.dirname, '../backend'),
-    env: { ...process.env, PORT: port, DATA_DIR: dataDir },
+    env: { ...process.env, PORT: port, DATA_DIR: dataDir, WORKERS: '2' },
     stdio: ['ignore', 'pipe', 'inherit']
   })
   const ended = once(child, 'exit')

@@ -16,6 +16,8 @@ const commands = {
 
   async dev() {
     await install()
+    // One starts again sooner than many.
+    process.env.WORKERS ??= '1'
     await Promise.race([
       run(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'backend/src/main.ts']),
       run([vite, '--clearScreen', 'false'], 'app')

@@ -1,0 +1,45 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { createInterface } from 'node:readline'
+import { expect, test } from 'vitest'
+import { codeSentTo } from './account/testLogins'
+import { Database } from './core/database'
+import { migrations } from './migrations'
+import { temporaryFolder } from './testBackend'
+
+test('several servers answer as one, outlive their terminal and stop together', async () => {
+  const dataDir = temporaryFolder()
+  const program = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
+    cwd: new URL('..', import.meta.url),
+    env: { ...process.env, PORT: '0', DATA_DIR: dataDir, WORKERS: '3' },
+    stdio: ['ignore', 'pipe', 'inherit']
+  })
+  const ended = once(program, 'exit')
+  const [greeting] = (await once(createInterface(program.stdout), 'line')) as [string]
+  const url = /http:\S+/.exec(greeting)?.[0]
+  // Codes are printed there.
+  program.stdout.destroy()
+
+  const ask = async (path: string, body = {}) => {
+    const reply = await fetch(`${url}/backend/UserEnd${path}`, {
+      method: 'POST',
+      // Each question may come to another one.
+      headers: { Connection: 'close' },
+      body: JSON.stringify(body)
+    })
+    return (await reply.json()) as { code: number; data: { id: number; token: string } }
+  }
+  const db = new Database(dataDir, migrations)
+  for (let count = 0; count < 9; count++) {
+    const tel = `1380000000${count}`
+    const captcha_id = (await ask('/User/GetCaptcha')).data.id
+    const captcha_answer = db.get<{ answer: string }>('SELECT answer FROM captchas WHERE id = ?', captcha_id)?.answer
+    expect(await ask('/User/SendVerifyCode', { tel, captcha_id, captcha_answer })).toMatchObject({ code: 0 })
+    expect(await ask('/User/Login', { tel, code: codeSentTo(dataDir, tel) })).toMatchObject({ code: 0 })
+  }
+  db.close()
+
+  program.kill()
+  expect(await ended).toEqual([0, null])
+  await expect(fetch(url ?? '')).rejects.toThrow()
+}, 30_000)
