@@ -1,4 +1,4 @@
-import type { DivinationTimeBody } from './shared'
+import type { DivinationMoment, DivinationTimeBody } from './shared'
 
 // Lines of a hexagram always come from the bottom.
 
@@ -76,6 +76,76 @@ export interface MeihuaBody extends CastBody {
   dongyao: number
 }
 
+/** What lies in a line; all empty where there is nothing. */
+export interface LiuyaoSpirit {
+  /** 兄弟, 子孙, 妻财, 官鬼 or 父母, seen from the palace of the hexagram that was cast. */
+  qin: string
+  /** 丁亥 */
+  ganzhi: string
+  /** 水 */
+  wuxing: string
+}
+
+export interface LiuyaoLine extends LiuyaoSpirit {
+  /** 1 yang, 0 yin. */
+  num: number
+  /** 1 世, 2 应, else 0. */
+  shiying: number
+  /** It moves, or came of one that did. */
+  change: boolean
+  /** 6 or 9 where the line moves; else 0, as everywhere in the changed hexagram. */
+  change_yao: number
+}
+
+export interface LiuyaoHexagram {
+  /** 兑宫 */
+  gua_8_gong: string
+  gua_name: string
+  /** Which of its palace it is: 八纯, 一世 to 五世, 游魂, 归魂. */
+  gua_type: string
+  yaos: LiuyaoLine[]
+  guayi: HexagramText
+}
+
+export interface LiuyaoReply extends ExtraLine {
+  bazi_data: DivinationMoment
+  /** The six beasts. */
+  liu_shou: string[]
+  /** The hidden spirits: those lines of the palace's own hexagram whose relative the cast one lacks. */
+  fushen: LiuyaoSpirit[]
+  /** Its other lines, which matter less. */
+  fushen_more: LiuyaoSpirit[]
+  /** `guashen` is a branch, `shishen` a line from 1 to 6. */
+  ben_gua: LiuyaoHexagram & { guashen: number; shishen: number }
+  /** The same again where no line moves. */
+  bian_gua: LiuyaoHexagram
+}
+
+export interface MeihuaHexagram {
+  gua_name: string
+  /** Six digits, 1 for yang. */
+  gua_num: string
+  /** The moving line is marked in the base and in the changed hexagram. */
+  yaos: { change: boolean }[]
+  guayi: HexagramText
+}
+
+export interface MeihuaReply extends ExtraLine {
+  bazi_data: DivinationMoment
+  /** `dongyao` is the moving line, 0 to 5. The trigram that it lies in is 用, the other 体. */
+  ben_gua: MeihuaHexagram & { dongyao: number }
+  /** With the moving line turned. */
+  bian_gua: MeihuaHexagram
+  /** With all lines turned. */
+  cuo_gua: MeihuaHexagram
+  /** Made of the inner four. */
+  hu_gua: MeihuaHexagram
+  /** Upside down. */
+  zong_gua: MeihuaHexagram
+}
+
 export interface HexagramApi {
   '/ChineseDivination/GetGua': { body: GuaBody; data: GuaReply }
+  '/ChineseDivination/GetLiuyao': { body: LiuyaoBody; data: LiuyaoReply }
+  '/ChineseDivination/GetMeihua': { body: MeihuaBody; data: MeihuaReply }
 }

@@ -1,4 +1,4 @@
-import { mod, tenGod, hiddenStems } from '../../chinese/cycle'
+import { mod } from '../../chinese/cycle'
 
 // Two rings of the twelve branches: the earth plate lies still, the heaven plate is turned until the month's general
 // stands over the hour. Branches count 0-11 from 子, pillars 0-59 from 甲子.
@@ -52,7 +52,3 @@ export function generalsOf({ dayStem, turn }: Lessons, isNight: boolean) {
   const way = earth >= 5 && earth <= 10 ? -1 : 1
   return Array.from({ length: 12 }, (_, branch) => generalNames[mod(way * (branch - noble), 12)] ?? '')
 }
-
-/** What a branch is to a day's stem. */
-export const relativeOf = (dayStem: number, branch: number) =>
-  ['兄弟', '子孙', '妻财', '官鬼', '父母'][Math.floor(tenGod(dayStem, hiddenStems(branch)[0] ?? 0) / 2)] ?? ''

@@ -1,5 +1,5 @@
 import type { ExtraLine, HexagramText } from '@korvani/contract'
-import { texts } from '../core/texts'
+import { texts } from '../../core/texts'
 
 interface Classic {
   num: number
