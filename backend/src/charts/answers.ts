@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { ChartApi, ChartName, SingleChart } from '@korvani/contract'
 import type { Answers } from '../core/answers'
-import { withSpecula } from '../directions/specula'
+import { withSpecula } from '../directions/speculum'
 import { signReading } from '../readings/points'
 import { doubleChart, singleChart } from './chart'
 import { kinds } from './kinds/kinds'

@@ -29,8 +29,3 @@ export function releasedBy(sphere: Sphere, lng: number, equator: number) {
 export function refuseWithinPolarCircle(sphere: Sphere) {
   if (!risesWhole(sphere)) throw new Refusal('出生地在极圈内，有些星座从不升起，不能绕行')
 }
-
-/** How many days of life a degree of the equator stands for, by the keys of circumambulation. */
-export function daysOfDegree(key: 1 | 2 | 3, daysOfYear: number) {
-  return { 1: daysOfYear, 2: 1, 3: 365 / 360 }[key]
-}

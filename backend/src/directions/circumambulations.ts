@@ -2,7 +2,8 @@ import type { Circumambulation, DirectionPromissor } from '@korvani/contract'
 import { clear360, degreeText, signOf } from '../charts/zodiac'
 import { Refusal } from '../core/answers'
 import { clockTime } from '../sky/moment'
-import { ascensionOf, daysOfDegree, refuseWithinPolarCircle } from './ascensions'
+import { ascensionOf, refuseWithinPolarCircle } from './ascensions'
+import { daysOfDegree } from './keys'
 import type { Natal } from './natal'
 import { conjunction, waysOf } from './rays'
 import type { CircumambulationSettings } from './request'
@@ -25,9 +26,7 @@ export function circumambulations(
   const [youngest, oldest] = age_range.map((years) => years * daysOfYear) as [number, number]
   return [...termsFrom(start.lng, natal, settings), ...meetings(releaser, natal, settings)]
     .map((event) => {
-      const isStart = event.lng === start.lng
-      const way = isStart ? 0 : clear360(ascensionOf(sphere, event.lng) - ascension)
-      const arc = way + 360 * circle_num
+      const arc = clear360(ascensionOf(sphere, event.lng) - ascension) + 360 * circle_num
       return { ...event, arc, days: arc * daysOfDegree(key_type, daysOfYear) }
     })
     .filter(({ days }) => circle_num > 0 || (days >= youngest && days <= oldest))

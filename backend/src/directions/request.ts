@@ -9,8 +9,10 @@ import { methods, type MethodCode } from './places'
 
 const names = v.pipe(v.array(text(40)), v.maxLength(200))
 const age = v.pipe(v.number(), v.minValue(0), v.maxValue(150))
-const method = v.fallback(v.picklist(Object.keys(methods) as MethodCode[]), 'PS')
-const key = v.fallback(v.picklist(Object.keys(keys) as Key[]), 'NAIBOD')
+const oneOf = <const Option extends string | number>(...options: [Option, ...Option[]]) =>
+  v.fallback(v.picklist(options), options[0])
+const method = oneOf(...(Object.keys(methods) as [MethodCode]))
+const key = oneOf(...(Object.keys(keys) as [Key]))
 
 /** The birth's points. */
 export const pointsShape = v.object({
@@ -32,21 +34,21 @@ const listFields = {
   promissors: names,
   significators: names,
   has_term: v.boolean(),
-  term_type: v.picklist([1, 2])
+  term_type: oneOf(1, 2)
 }
 
 export const directionsShape = v.pipe(
   v.object({
     ...listFields,
     house_system: method,
-    calc_method: v.picklist([1, 2]),
-    direction_method: v.picklist([1, 2, 3]),
+    calc_method: oneOf(1, 2),
+    direction_method: oneOf(1, 2, 3),
     key_name: key,
-    zodiacal_latitude: v.picklist([1, 2, 3, 4]),
+    zodiacal_latitude: oneOf(1, 2, 3, 4),
     bianchini: v.boolean(),
-    zodiacal_aspect: v.picklist([1, 2]),
+    zodiacal_aspect: oneOf(1, 2),
     moon_sec_motion: v.boolean(),
-    motion_iteration: v.picklist([1, 2, 3]),
+    motion_iteration: oneOf(1, 2, 3),
     has_antiscia: v.boolean(),
     has_contra_antiscia: v.boolean(),
     antiscia_settings: v.object({ antiscia_axios_lng: v.number(), antiscia_ayanamsa: v.boolean() }),
@@ -68,7 +70,7 @@ export type DirectionSettings = v.InferOutput<typeof directionsShape>
 
 export const circumambulationsShape = v.object({
   ...listFields,
-  key_type: v.picklist([1, 2, 3]),
+  key_type: oneOf(1, 2, 3),
   circle_num: v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(9)),
   moon_link: v.boolean()
 })
@@ -80,9 +82,9 @@ export const directedChartShape = v.pipe(
     pd_chart_settings: v.object({
       house_system: method,
       key_name: key,
-      calc_method: v.picklist([1, 2]),
-      direction_method_chart: v.picklist([1, 2]),
-      in_chart_type: v.picklist([1, 2, 3]),
+      calc_method: oneOf(1, 2),
+      direction_method_chart: oneOf(1, 2),
+      in_chart_type: oneOf(1, 2, 3),
       moon_motion_chart: v.boolean()
     })
   }),
@@ -94,7 +96,7 @@ export const directedChartShape = v.pipe(
 )
 
 /** Who walks through the terms, and how fast. */
-export const releaserShape = v.object({ sig_name: text(40), key_type: v.picklist([1, 2, 3]) })
+export const releaserShape = v.object({ sig_name: text(40), key_type: oneOf(1, 2, 3) })
 
 export const readingShape = v.object({
   planet1: pointName,

@@ -3,7 +3,7 @@ import { lowerMidheaven, methods, midheaven, type Place } from './places'
 import { areAspectsOfPromissor, onlyJoin } from './promissors'
 import { conjunction, contraParallel, parallel, raysOf, waysOf } from './rays'
 import type { DirectionSettings } from './request'
-import { speculum } from './speculum'
+import { speculum, type EclipticPlace, type Sphere } from './speculum'
 
 /** Where promissors arrive: the place of a point, or one that the point looks at. */
 export interface Significator {
@@ -32,35 +32,31 @@ function cusp(name: string, { sphere }: Natal, { house_system }: DirectionSettin
 }
 
 function point(name: string, { sphere, points }: Natal, settings: DirectionSettings): Significator[] {
-  const place = points.get(name)
-  if (!place) return []
-  const method = methods[settings.house_system]
-  const isMundane = settings.calc_method === 1
-  const hasLatitude = isMundane || settings.zodiacal_latitude > 2
-  const rules = { hasLatitude, bianchini: settings.bianchini, obliquity: sphere.obliquity }
+  const point = points.get(name)
+  if (!point) return []
+  const seenFrom = settings.calc_method === 1 ? seenThroughHouses : seenThroughSigns
   const looking = areAspectsOfPromissor(settings) || onlyJoin.has(name) ? [] : settings.aspect_types
-  const aspects = [...new Set([conjunction, ...looking])]
-
-  if (isMundane) {
-    const position = method.positionOf(sphere, speculum(sphere, place))
-    return aspects.flatMap((aspect) =>
-      positionsSeenFrom(position, aspect).map((seen) => ({ name, aspect, place: method.placeAt(sphere, seen) }))
-    )
-  }
-  return aspects
-    .filter((aspect) => aspect in waysOf)
-    .flatMap((aspect) =>
-      raysOf(aspect, rules).map((ray) => ({
-        name,
-        aspect,
-        place: method.placeOf(sphere, speculum(sphere, ray.from(place)))
-      }))
-    )
+  return [...new Set([conjunction, ...looking])].flatMap((aspect) =>
+    seenFrom(point, aspect, sphere, settings).map((place) => ({ name, aspect, place }))
+  )
 }
 
-/** Aspects go through the houses; equal distances from the meridian and from the horizon are the parallels. */
-function positionsSeenFrom(position: number, aspect: number) {
-  if (aspect === parallel) return [540 - position]
-  if (aspect === contraParallel) return [360 - position]
-  return (waysOf[aspect] ?? []).map((way) => position + way)
+type SeenFrom = (point: EclipticPlace, aspect: number, sphere: Sphere, settings: DirectionSettings) => Place[]
+
+const seenThroughSigns: SeenFrom = (point, aspect, sphere, { house_system, zodiacal_latitude, bianchini }) => {
+  // Parallels are the promissor's: two degrees of the zodiac with its declination.
+  if (!(aspect in waysOf)) return []
+  const rules = { hasLatitude: zodiacal_latitude > 2, bianchini, obliquity: sphere.obliquity }
+  return raysOf(aspect, rules).map((ray) => methods[house_system].placeOf(sphere, speculum(sphere, ray.from(point))))
+}
+
+const seenThroughHouses: SeenFrom = (point, aspect, sphere, { house_system }) => {
+  const { positionOf, placeAt } = methods[house_system]
+  const position = positionOf(sphere, speculum(sphere, point))
+  const seen = {
+    // As far from the meridian, and as far from the horizon.
+    [parallel]: [540 - position],
+    [contraParallel]: [360 - position]
+  }[aspect]
+  return (seen ?? waysOf[aspect]?.map((way) => position + way) ?? []).map((place) => placeAt(sphere, place))
 }

@@ -1,10 +1,12 @@
+import * as v from 'valibot'
 import type { PrimaryDirection } from '@korvani/contract'
 import type { Place } from '../charts/frame'
 import type { Instant } from '../charts/sky'
 import { julianDay } from '../sky/moment'
 import { natalAt, type Natal } from './natal'
 import { primaryDirections } from './primaryDirections'
-import type { DirectionSettings } from './request'
+import { directionsShape, pointsShape, type DirectionSettings } from './request'
+import { directionsBody } from './testBody'
 import reference from './testDirections.json'
 
 /** Four births with figures that two independent programs agree on: by day and night, in the south, at 60° north. */
@@ -16,46 +18,17 @@ export const births = Object.entries(reference.births).map(([id, { date, time, b
   )
 }))
 
-export function natalOf(moment: Instant, place: Place): Natal {
-  return natalAt(moment, place, {
-    flag: 0,
-    use_ayanamsa: true,
-    sid_mode: 0,
-    hsys: 'P',
-    node_true: false,
-    lilith_true: false,
-    arabic_customs: []
-  })
+export function natalOf(moment: Instant, place: Place) {
+  return natalAt(moment, place, v.parse(pointsShape, directionsBody))
 }
 
-/** What the app sends for a new user. */
-export const plain: DirectionSettings = {
-  age_range: [0, 120],
-  aspect_types: [1],
+/** A new user's settings, before anything is chosen to be directed. */
+export const plain = v.parse(directionsShape, {
+  ...directionsBody,
   promissors: [],
   significators: [],
-  has_term: false,
-  term_type: 1,
-  house_system: 'PS',
-  calc_method: 2,
-  direction_method: 3,
-  key_name: 'NAIBOD',
-  zodiacal_latitude: 1,
-  bianchini: false,
-  zodiacal_aspect: 1,
-  moon_sec_motion: false,
-  motion_iteration: 1,
-  has_antiscia: false,
-  has_contra_antiscia: false,
-  antiscia_settings: { antiscia_axios_lng: 90, antiscia_ayanamsa: false },
-  has_fixed_star: false,
-  fixed_star_aspect_all: false,
-  fixed_stars: [],
-  has_arabic_prom: false,
-  has_arabic_sig: false,
-  arabic_points: [],
-  has_house_cusp: false
-}
+  arabic_points: []
+})
 
 /** The arc nearest to an expected one among the directions between two points. */
 export function nearestArc(

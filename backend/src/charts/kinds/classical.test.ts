@@ -104,6 +104,18 @@ test('on the day of a direction its points join on the wheel, in every method an
   }
 })
 
+test('the planets move on while the equator turns, if the user wants them to', async () => {
+  const along = { ...directed, in_chart_type: 3 }
+  const still = await double('primaryDirection', { pd_chart_settings: along })
+  const moving = await double('primaryDirection', { pd_chart_settings: { ...along, moon_motion_chart: true } })
+  const gained = (name: string) => apart(at(moving.planets1, name).lng_origin, at(still.planets1, name).lng_origin)
+  // 26 degrees of the sphere take an hour and three quarters.
+  expect(gained('Moon')).toBeGreaterThan(0.8)
+  expect(gained('Moon')).toBeLessThan(1.2)
+  expect(gained('Sun')).toBeCloseTo(0.07, 1)
+  for (const name of ['Asc', 'Mc', 'Fortune']) expect(gained(name)).toBe(0)
+})
+
 test('the rings of directions tell how their points rise', async () => {
   const { planets1, planets2 } = await double('primaryDirection')
   for (const ring of [planets1, planets2]) {
