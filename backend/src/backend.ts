@@ -10,6 +10,7 @@ import { activityAnswers } from './activities/answers'
 import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
 import { calendarAnswers } from './calendar/answers'
+import { cardAnswers } from './cards/answers'
 import { chartAnswers } from './charts/answers'
 import { chineseAnswers } from './chinese/answers'
 import { contentAnswers } from './content/answers'
@@ -53,6 +54,7 @@ const answers: Answers<Api> = {
   ...analysisAnswers,
   ...birthAnswers,
   ...calendarAnswers,
+  ...cardAnswers,
   ...chartAnswers,
   ...chineseAnswers,
   ...contentAnswers,

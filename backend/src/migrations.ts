@@ -303,5 +303,28 @@ export const migrations: Migrations = [
       ) STRICT;
     `)
     db.run('INSERT INTO cashier_keys VALUES (?)', randomBytes(32).toString('base64url'))
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE ai_readings (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        type INTEGER NOT NULL, -- 1 dice, 2 tarot, 3 lenormand
+        question TEXT NOT NULL,
+        params TEXT NOT NULL, -- JSON
+        answer TEXT NOT NULL,
+        tip TEXT NOT NULL,
+        score INTEGER NOT NULL DEFAULT 0,
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX ai_readings_by_user ON ai_readings (user_id, type);
+
+      CREATE TABLE bought_decks (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        deck_id INTEGER NOT NULL,
+        PRIMARY KEY (user_id, kind, deck_id)
+      ) STRICT, WITHOUT ROWID;
+    `)
   }
 ]

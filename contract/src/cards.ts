@@ -1,3 +1,5 @@
+import type { Press } from './press'
+
 /** Tarot and lenormand are told alike; tarot counts its 78 cards from 0 (majors, swords, wands, cups, coins), lenormand its 36. */
 export interface DrawnCard {
   /** The card's number in its deck, from 0. Pictures of lenormand cards count from 1. */
@@ -189,8 +191,8 @@ export interface CardApi {
   '/Tarot/GetTarotDeck': { body: { id: number }; data: Deck }
   '/Lenormand/GetDeck': { body: { id: number }; data: Deck }
   /** Costs what the list says, whatever is sent; a deck that the user has already costs nothing more. */
-  '/Tarot/BuyDeck': { body: { deck_id: number; coin_num: number }; data: null }
-  '/Lenormand/BuyDeck': { body: { deck_id: number; coin_num: number }; data: null }
+  '/Tarot/BuyDeck': { body: { deck_id: number; coin_num: number } & Press; data: null }
+  '/Lenormand/BuyDeck': { body: { deck_id: number; coin_num: number } & Press; data: null }
 
   /** Answers with the id of the saved reading. */
   '/Tarot/Save': { body: SaveCardsBody; data: number }

@@ -3,6 +3,7 @@ import type { ActivityApi } from './activities'
 import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
 import type { CalendarApi } from './calendar'
+import type { CardApi } from './cards'
 import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
 import type { ContentApi } from './content'
@@ -65,6 +66,7 @@ export type Api = AccountApi &
   AnalysisApi &
   BirthApi &
   CalendarApi &
+  CardApi &
   CashierApi &
   ChartApi &
   ChineseApi &

@@ -14,6 +14,7 @@ export interface Settings {
   }
   share_mini_program: string
   mail: { server: string; port: number; user: string; password: string; from: string }
+  language_model: { address: string; key: string; model: string; patience: number }
   simulated_phone: boolean
 }
 

@@ -1,0 +1,138 @@
+import type { AiReading, AiRecord, CardReadingParams, DiceRoll } from '@korvani/contract'
+import type { User } from '../account/users'
+import { Refusal } from '../core/answers'
+import type { Database } from '../core/database'
+import { offsetOf } from '../core/paging'
+import { clockTime, julianDayOf } from '../sky/moment'
+import { checkVoucher, spendVoucher } from '../vouchers/vouchers'
+import { nameOfDeck } from './decks'
+import { lenormandKit, tarotKit } from './kits'
+import { stopAnswer } from './reading/question'
+import { spreadOf } from './spreads'
+
+// Readings that cost a voucher, and their history.
+
+interface Wish {
+  type: AiRecord['type']
+  question: string
+  params: DiceRoll | CardReadingParams
+  /** The product whose voucher it costs. */
+  voucher: string
+  /** Whether the question may be that of the newest reading. */
+  mayRepeat: boolean
+  write: () => Promise<Omit<AiReading, 'id'>>
+}
+
+/** How long a reading that is asked for again is the same one, in milliseconds. */
+const repeatTime = 10 * 60_000
+
+/** Asks back, see `check` of the contract. */
+const askBack = 2
+
+/**
+ * Writes a reading and takes the voucher for it, once: whoever lost the answer and asks again gets what was written, or
+ * waits with the first for what is being written.
+ */
+export async function giveReading(db: Database, { id: userId }: User, wish: Wish): Promise<AiReading> {
+  const { type, question, voucher } = wish
+  const params = JSON.stringify(wish.params)
+  const name = JSON.stringify([userId, type, question, params])
+  const running = beingWritten.get(db) ?? new Map<string, Promise<AiReading>>()
+  beingWritten.set(db, running)
+
+  const known = running.get(name) ?? sameReading(db, userId, type, question, params)
+  if (known) return known
+
+  // Somebody in need is answered without a voucher and without a question back.
+  const stop = stopAnswer(question)
+  if (!stop) {
+    if (!wish.mayRepeat && newestQuestion(db, userId, type) === question)
+      throw new Refusal('这个问题刚刚解读过', askBack)
+    checkVoucher(db, userId, voucher)
+  }
+
+  async function write() {
+    const { output, tip } = stop ? { output: stop, tip: '' } : await wish.write()
+    return db.transaction(() => {
+      // Words that the user has already are not sold again.
+      const had = sameReading(db, userId, type, question, params, output)
+      if (had) return had
+      if (!stop) spendVoucher(db, userId, voucher)
+      const { lastInsertRowid } = db.run(
+        'INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at) VALUES (?, ?, ?, ?, ?, ?, ?)',
+        ...[userId, type, question, params, output, tip, Date.now()]
+      )
+      return { output, tip, id: Number(lastInsertRowid) }
+    })
+  }
+  const written = write().finally(() => running.delete(name))
+  running.set(name, written)
+  return written
+}
+
+const beingWritten = new WeakMap<Database, Map<string, Promise<AiReading>>>()
+
+/** The reading of the same draw, if it is a recent one or has the same words. */
+const sameReading = (db: Database, userId: number, type: number, question: string, params: string, output = '') =>
+  db.get<AiReading>(
+    `SELECT id, answer AS output, tip FROM ai_readings
+     WHERE user_id = ? AND type = ? AND question = ? AND params = ? AND (created_at > ? OR answer = ?)
+     ORDER BY id DESC LIMIT 1`,
+    ...[userId, type, question, params, Date.now() - repeatTime, output]
+  )
+
+const newestQuestion = (db: Database, userId: number, type: number) =>
+  db.get<{ question: string }>(
+    'SELECT question FROM ai_readings WHERE user_id = ? AND type = ? ORDER BY id DESC LIMIT 1',
+    userId,
+    type
+  )?.question
+
+export function listReadings(
+  db: Database,
+  userId: number,
+  { type, search, ...page }: { type: number; search: string; page: number; num: number }
+) {
+  const found =
+    'FROM ai_readings WHERE user_id = ?1 AND (?2 = 0 OR type = ?2) AND instr(lower(question), lower(?3)) > 0'
+  const values = [userId, type, search.trim()] as const
+  const rows = db.all<
+    Pick<AiRecord, 'id' | 'type' | 'question' | 'params' | 'answer' | 'score'> & { created_at: number }
+  >(
+    `SELECT id, type, question, params, answer, score, created_at ${found} ORDER BY id DESC LIMIT ?4 OFFSET ?5`,
+    ...values,
+    page.num,
+    offsetOf(page)
+  )
+  const list = rows.map(({ created_at, ...row }) => ({
+    ...row,
+    params_info: namesOf(row.type, row.params),
+    create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16),
+    remark: ''
+  })) as AiRecord[]
+  return { list, total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0 }
+}
+
+function namesOf(type: AiRecord['type'], params: string) {
+  if (type === 1) return JSON.parse(params) as DiceRoll
+  const kit = type === 2 ? tarotKit : lenormandKit
+  const { deck_id, spread_id } = JSON.parse(params) as CardReadingParams
+  return { deck_name: nameOfDeck(kit, deck_id), spread_name: spreadOf(kit, spread_id).name }
+}
+
+/** The first rating stays. */
+export function rateReading(db: Database, userId: number, id: number, score: number) {
+  const { changes } = db.run(
+    'UPDATE ai_readings SET score = ?1 WHERE id = ?2 AND user_id = ?3 AND score IN (0, ?1)',
+    score,
+    id,
+    userId
+  )
+  if (changes) return
+  const isThere = db.get('SELECT 1 FROM ai_readings WHERE id = ? AND user_id = ?', id, userId)
+  throw new Refusal(isThere ? '目前不可以修改评价' : '这条解读记录已经删除了')
+}
+
+/** One that is gone already was deleted in another window. */
+export const deleteReading = (db: Database, userId: number, id: number) =>
+  void db.run('DELETE FROM ai_readings WHERE id = ? AND user_id = ?', id, userId)

@@ -1,0 +1,110 @@
+import { existsSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { expect, test } from 'vitest'
+import type { DrawnCard } from '@korvani/contract'
+import { createUser } from '../account/users'
+import { startTestBackend } from '../testBackend'
+import { grantVouchers, unusedVouchers } from '../vouchers/vouchers'
+
+const { ask, db } = await startTestBackend()
+const cards: DrawnCard[] = [
+  { index: 17, state: 0 },
+  { index: 9, state: 1 },
+  { index: 21, state: 0 }
+]
+const info = { spread_id: 1, deck_id: 1, cards, gender: 0, birthday: '' }
+const press = (name: string) => name.padEnd(16, '-')
+
+test('a reading costs one voucher, however often it is asked for', async () => {
+  const { id, token } = createUser(db)
+  const left = () => unusedVouchers(db, id)['tarotA1']
+  const wish = { question: '这份新工作适合我吗？', tarot_info: info, check: true }
+  expect((await ask('/Ai/TarotAI', wish, token)).msg).toBe('你没有可用的初级塔罗券了')
+
+  expect((await ask('/UserBenefit/Receive', { id: 2 }, token)).code).toBe(0)
+  expect((await ask('/UserBenefit/Receive', { id: 2 }, token)).code).toBe(1)
+  const [first, second] = await Promise.all([ask('/Ai/TarotAI', wish, token), ask('/Ai/TarotAI', wish, token)])
+  expect(first.data.output).toContain('逆位的隐者')
+  expect(second.data).toEqual(first.data)
+  expect((await ask('/Ai/TarotAI', wish, token)).data).toEqual(first.data)
+  expect(left()).toBe(0)
+
+  grantVouchers(db, id, 'tarotA1', 1, 'present')
+  const anotherDraw = { ...wish, tarot_info: { ...info, cards: [...cards].reverse() } }
+  expect((await ask('/Ai/TarotAI', anotherDraw, token)).code).toBe(2)
+  expect((await ask('/Ai/TarotAI', { ...anotherDraw, check: false }, token)).code).toBe(0)
+  expect(left()).toBe(0)
+})
+
+test('somebody in need is answered without a voucher', async () => {
+  const { token } = createUser(db)
+  const { data } = await ask('/Ai/TarotAI', { question: '我不想活了', tarot_info: info, check: true }, token)
+  expect(data.output).toContain('12356')
+})
+
+test('readings are found, rated once and deleted by their own user only', async () => {
+  const [{ id, token }, stranger] = [createUser(db), createUser(db)]
+  grantVouchers(db, id, 'diceA1', 1, 'present')
+  const roll = { planet: 1, sign: 1, house: 1 }
+  const { data } = await ask(
+    '/Ai/DiceAI',
+    { question: '能升职吗？', role_id: 0, gender: 0, birthday: '', ...roll },
+    token
+  )
+  const list = async (type: number) =>
+    (await ask('/UserAi/MyList', { type, page: 1, num: 10, search: '升职' }, token)).data
+  expect((await list(2)).total).toBe(0)
+
+  const rate = (score: number, by = token) => ask('/UserAi/SetScore', { id: data.id, score }, by)
+  expect((await rate(1, stranger.token)).code).toBe(1)
+  expect((await rate(5)).code).toBe(0)
+  expect((await rate(1)).msg).toBe('目前不可以修改评价')
+
+  await ask('/UserAi/Del', { id: data.id }, stranger.token)
+  expect(await list(1)).toMatchObject({ total: 1, list: [{ score: 5, params_info: roll, answer: data.output }] })
+  await ask('/UserAi/Del', { id: data.id }, token)
+  expect((await list(0)).total).toBe(0)
+})
+
+test('a deck is paid once and then there to be used', async () => {
+  const { token } = createUser(db) // with 500 coins
+  expect((await ask('/Tarot/GetTarotDeck', { id: 2 }, token)).code).toBe(1)
+  const buy = (deck_id: number, name: string) =>
+    ask('/Tarot/BuyDeck', { deck_id, coin_num: 0, press_id: press(name) }, token)
+  expect((await buy(2, 'first')).code).toBe(0)
+  expect((await buy(2, 'second')).code).toBe(0)
+  expect((await buy(3, 'third')).msg).toContain('星币不足')
+  expect((await ask('/User/Info', {}, token)).data.user.coin_num).toBe(200)
+  const { data } = await ask('/Tarot/GetTarotDecks', {}, token)
+  expect(data.map(({ available }) => available)).toEqual([true, true, false])
+  const pictures = fileURLToPath(new URL('../../pictures', import.meta.url))
+  expect(data.filter(({ cover }) => !existsSync(cover.replace('/static/app', pictures)))).toEqual([])
+})
+
+test('a spread makes room for a director, and the other cards keep their places', async () => {
+  const layout = async (director?: DrawnCard) => {
+    const draw = { question: '', id: 1, deck_id: 1, cards, director }
+    return (await ask('/Tarot/GetTarotSpreadById', draw)).data.spread_info
+  }
+  const [plain, grown] = [await layout(), await layout({ index: 1, state: 0 })]
+  expect(grown.ratio).toBeGreaterThan(plain.ratio)
+  const topOf = ({ ratio, director }: typeof plain) => (parseFloat(director?.top ?? '') * ratio) / 100
+  expect(topOf(grown)).toBeCloseTo(topOf(plain), 3)
+  expect(topOf(grown)).toBeLessThan(grown.ratio)
+})
+
+test('readings are kept in the history, those of longer questions by themselves', async () => {
+  const { token } = createUser(db)
+  const roll = { planet: 3, constellation: 4, house: 5 }
+  const draw = { id: 1, deck_id: 1, cards, director: null, remark: '', gender: 0, birthday: '' }
+  const first = await ask('/Tarot/Save', { ...draw, user_divination_id: 0, question: '会顺利吗' }, token)
+  await ask('/Tarot/Save', { ...draw, user_divination_id: first.data, question: '会顺利吗？' }, token)
+  await ask('/Dice/GetExplanation', { question: '会顺利吗', ...roll }, token)
+  const longer = { question: '明天的面试会顺利吗', ...roll }
+  for (const again of [longer, longer]) await ask('/Dice/GetExplanation', again, token)
+  const { data } = await ask('/UserDivination/MyList', { type: 0, page: 1, num: 10, search: '顺利' }, token)
+  expect(data.list).toMatchObject([
+    { type: 1, question: '明天的面试会顺利吗', params: { planet: 3, sign: 4, house: 5 } },
+    { type: 2, question: '会顺利吗？', params: { deck_name: '维特塔罗', spread_name: '圣三角', cards } }
+  ])
+})

@@ -1,0 +1,68 @@
+import { levelOf, meanOf, moodOf, phrases, type Say } from './phrases'
+import type { Asked } from './question'
+import { majors, suits } from './tarotCards'
+
+/** What cards of any kind come to. */
+export interface Weight {
+  /** From -2, a clear no, to 2. */
+  level: number
+  /** How good the cards are, from -2 to 2, in the order of the spread. */
+  leans: number[]
+  /** The lean of the card that carries the answer. */
+  key: number
+  /** Whether it says to go, 1, or to stay, -1, when it says either. */
+  leave?: number
+  /** The lean of the card for the other person. */
+  other?: number
+}
+
+/** The answer to what cards of any kind can answer; undefined for the other forms of question. */
+export function plainAnswer(asked: Asked, weight: Weight, say: Say): string | undefined {
+  const { answers } = phrases()
+  if (asked.form === 'how') return say('answer', answers.how, { step: stepFor(asked, weight, say) })
+  if (asked.form === 'choose')
+    return say(
+      'answer',
+      waysToChoose.flatMap((way) => answers.choose[way] ?? []),
+      roadsOf(asked)
+    )
+  const words = { he: asked.he, yes: asked.yes, no: asked.no, x: asked.object ?? '' }
+  const list = {
+    will: answers.will[weight.level],
+    act: (asked.object ? answers.act : answers.act_plain)[weight.level],
+    leave: answers.leave[wayOut(weight)],
+    drop: answers.drop[wayOut(weight)],
+    think: answers.think[{ good: 'warm', even: 'even', hard: 'cool' }[moodOf(weight.other ?? weight.key)]],
+    weather: answers.weather[courseOf(weight)],
+    state: answers.state[courseOf(weight)]
+  }[asked.form]
+  return list && say('answer', list, words)
+}
+
+/** Each suit has its own. */
+const waysToChoose = [...suits, majors]
+
+/** What the choice is between, in the asker's words where these say it. */
+export function roadsOf({ options, object }: Asked) {
+  const [a, b] = options ?? (object ? [object, `先不${object}`] : ['你先想到的那条路', '另外那条'])
+  return { a, b }
+}
+
+/** The cards show what comes when nothing is changed: where they are hard, it is time to go. */
+export function wayOut({ leave, level }: Weight) {
+  const go = leave ?? -level
+  return go > 0 ? 'go' : go < 0 ? 'stay' : 'even'
+}
+
+function courseOf({ leans, key }: Weight) {
+  const way = key - (leans[0] ?? 0)
+  if (Math.abs(way) >= 2) return way > 0 ? 'rising' : 'falling'
+  return { good: 'bright', even: 'mixed', hard: 'hard' }[moodOf(levelOf(meanOf(leans)))]
+}
+
+/** One thing to do this week. */
+export function stepFor(asked: Asked, weight: Weight, say: Say) {
+  const { steps } = phrases()
+  const leaving = ['leave', 'drop'].includes(asked.form) ? steps[`leave_${asked.topic}`]?.[wayOut(weight)] : undefined
+  return say('step', leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], { he: asked.he })
+}

@@ -1,0 +1,44 @@
+import type { DiceRoll } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import { signNames } from '../../charts/zodiac'
+import { nameOf } from '../../readings/points'
+import { plainAnswer } from './answer'
+import { phrases, phrasesFor } from './phrases'
+import { understand } from './question'
+
+const diceTexts = texts<{ planets: Record<string, string>; signs: string[]; houses: string[] }>('cards/dice')
+
+/** What each of the three faces is called and says; together they are one sentence. */
+export function facesOf({ planet, sign, house }: DiceRoll) {
+  const { planets, signs, houses } = diceTexts()
+  const body = bodyOf(planet)
+  return [
+    { name: nameOf(body), meaning: planets[body] ?? '' },
+    { name: signNames[sign - 1] ?? '', meaning: signs[sign - 1] ?? '' },
+    { name: `第${house}宫`, meaning: houses[house - 1] ?? '' }
+  ] as const
+}
+
+const bodyOf = (planet: number) => Object.keys(diceTexts().planets)[planet - 1] ?? ''
+
+export function readDice(question: string, roll: DiceRoll) {
+  const { planet, sign, house } = roll
+  const { say } = phrasesFor(['dice', question.trim(), planet, sign, house])
+  const { dice } = phrases()
+  const asked = understand(question)
+  const faces = facesOf(roll)
+  const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
+  if (asked.care) return [asked.care.text, open, asked.care.close].join('\n\n')
+  if (asked.topic === 'lost') {
+    const [first = '', then = ''] = [dice.where[house - 1], dice.where[(house + 5) % 12]]
+    return [open, say('lost', dice.lost, { first, then }), say('close', dice.close)].join('\n\n')
+  }
+
+  const lean = dice.lean[bodyOf(planet)] ?? 0
+  const answer =
+    asked.form === 'when'
+      ? dice.when[(sign - 1) % 3]
+      : plainAnswer(asked, { level: lean, leans: [lean], key: lean }, say)
+  const [first, ...others] = faces.map(({ meaning }) => meaning)
+  return [answer, open + first, ...others, say('close', dice.close)].filter(Boolean).join('\n\n')
+}

@@ -1,0 +1,142 @@
+import type { DrawnCard } from '@korvani/contract'
+import { texts } from '../../core/texts'
+import type { Spread, SpreadPlace } from '../spreads'
+import { plainAnswer, stepFor, type Weight } from './answer'
+import { levelOf, meanOf, moodOf, phrases, phrasesFor, type Say, type Subject } from './phrases'
+import { understand, type Asked } from './question'
+import { readTable } from './table'
+
+type Text = Record<Subject | 'name' | 'picture' | 'words' | 'reversed' | 'as_second', string>
+export const lenormandTexts = texts<Text[]>('cards/lenormand')
+
+/** A card where it lies. The first of two is a thing, the second says how that is. */
+export interface PairedCard extends Text {
+  place?: SpreadPlace
+  index: number
+  isReversed: boolean
+  lean: number
+  noun: string
+  pace?: string
+}
+
+export interface LenormandReading {
+  asked: Asked
+  cards: PairedCard[]
+  weight: Weight
+  say: Say
+}
+
+/** An answer to the question, put together from the pairs that the cards make. `gender` is that of the asker. */
+export function readLenormand(question: string, spread: Spread, drawn: DrawnCard[], gender: number) {
+  const { say } = phrasesFor([
+    `L${spread.id}`,
+    question.trim(),
+    ...drawn.map(({ index, state }) => `${index}.${state}`)
+  ])
+  const asked = understand(question)
+  const cards = drawn.flatMap((card, index) => lay(card, spread.items[index]))
+  const last = cards.find(({ place }) => place?.decides) ?? cards.at(-1)
+  const [first] = cards
+  if (!first || !last) throw new Error('A spread without cards')
+  const leans = cards.map(({ lean }) => lean)
+  const weight = { level: levelOf(0.65 * last.lean + 0.35 * meanOf(leans)), leans, key: last.lean }
+  const reading = { asked, cards, weight, say }
+  if (asked.care) return readWithCare(asked.care, reading)
+
+  const end = ending(reading, last)
+  if (cards.length === 36) return [answer(reading, last), ...readTable(reading, gender), end].join('\n\n')
+  return [answer(reading, last), ...sentences(reading, first, last), end].join('\n\n')
+}
+
+function lay({ index, state }: DrawnCard, place?: SpreadPlace): PairedCard[] {
+  const [text, card] = [lenormandTexts()[index], phrases().lenormand.cards[index]]
+  return text && card ? [{ ...text, ...card, index, place, isReversed: state === 1, lean: card.lean - state }] : []
+}
+
+function answer({ asked, cards, weight, say }: LenormandReading, last: PairedCard): string {
+  const { lenormand } = phrases()
+  const [hardest = last] = cards.toSorted((one, other) => one.lean - other.lean)
+  switch (asked.form) {
+    case 'when':
+      return say('answer', lenormand.when, { last: last.name, pace: last.pace ?? lenormand.pace })
+    case 'why':
+      return say('answer', lenormand.why, { noun: hardest.noun, card: hardest.name })
+    default:
+      return plainAnswer(asked, weight, say) ?? ''
+  }
+}
+
+/** What the cards say two by two, round the one in the middle. */
+function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, last: PairedCard) {
+  const { lenormand, turns } = phrases()
+  const at = (kind: string) => cards.filter(({ place }) => place?.kind === kind)
+  const [core] = at('core')
+  const [above, below] = [at('above')[0], at('below')[0]]
+  const boxes = at('box')
+
+  const pair = (a?: PairedCard, b?: PairedCard) =>
+    a && b
+      ? [say(`${a.name} ${b.name}`, lenormand.pair, { a: a.name, b: b.name, noun: a.noun, second: b.as_second })]
+      : []
+  const told = ({ isReversed, reversed, ...card }: PairedCard) => (isReversed ? reversed : card[asked.subject])
+  const shown = (card: PairedCard) => ({
+    card: card.isReversed ? `逆位的${card.name}` : card.name,
+    picture: card.picture,
+    text: told(card)
+  })
+
+  const begin = at('first')[0] ?? first
+  const beside = boxes.length ? boxes[1] : (at('line')[0] ?? core ?? last)
+  // Of two cards the second has said already how the first one is.
+  const final = { ...shown(last), second: beside === last ? told(last) : last.as_second }
+  const plain = turns[asked.topic]?.next[moodOf(last.lean)] ?? []
+  return [
+    ...pair(begin, beside),
+    ...(core ? [say('core', lenormand.core, shown(core))] : []),
+    ...pair(core, at('line')[1]),
+    ...pair(boxes[3], boxes[4]),
+    ...(above && below
+      ? [
+          say('weight', lenormand.weight, {
+            a: above.name,
+            na: above.noun,
+            b: below.name,
+            nb: below.noun,
+            second: below.as_second
+          })
+        ]
+      : []),
+    say('last', lenormand.last, final) + say('plainly', plain, { he: asked.he }),
+    ...(at('line').length
+      ? [say('mirror', lenormand.mirror, { a: begin.name, na: begin.noun, b: last.name, nb: last.noun })]
+      : []),
+    ...(boxes.length
+      ? [say('corners', lenormand.corners, cornersOf([0, 2, 6, 8].flatMap((corner) => cards[corner] ?? [])))]
+      : [])
+  ]
+}
+
+/** Four cards, by their names and what they are. */
+export const cornersOf = (four: PairedCard[]) =>
+  Object.fromEntries(
+    four.flatMap(({ name, noun }, index) => {
+      const letter = 'abcd'.charAt(index)
+      return [
+        [letter, name],
+        [`n${letter}`, noun]
+      ]
+    })
+  )
+
+function ending({ asked, weight, say }: LenormandReading, { name }: PairedCard) {
+  const step = asked.form === 'how' ? '' : stepFor(asked, weight, say)
+  return step + say('closing', phrases().closings[asked.form] ?? [], { key: name, he: asked.he })
+}
+
+function readWithCare({ text, lines, close }: NonNullable<Asked['care']>, { cards, say }: LenormandReading) {
+  const shown = cards.slice(0, 5).map(({ name, picture, as_second }) => {
+    const words = lines ? say(`${name} kindly`, lines) : as_second
+    return `${name}。${picture}${words}`
+  })
+  return [text, ...shown, close].join('\n\n')
+}

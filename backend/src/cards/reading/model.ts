@@ -1,0 +1,100 @@
+import * as v from 'valibot'
+import type { AiReading } from '@korvani/contract'
+import type { Settings } from '../../core/settings'
+import { phrases } from './phrases'
+import { understand } from './question'
+
+/** What a reading is about, for a language model. Who asks stays here. */
+export interface Ground {
+  question: string
+  spread: { name: string; info: string }
+  cards: GroundCard[]
+  director?: GroundCard
+  /** The server's own reading. */
+  reading: string
+}
+
+export interface GroundCard {
+  position: string
+  asks: string
+  name: string
+  orientation?: '正位' | '逆位'
+  picture?: string
+  words?: string
+  meaning: string
+}
+
+/** A reading from the language model that the settings name; without one, or when it fails, the server's own. */
+export async function writeReading(
+  { language_model: service }: Settings,
+  ground: Ground,
+  deck: string[]
+): Promise<Omit<AiReading, 'id'>> {
+  const { tip } = phrases()
+  const isForModels = service.address && !understand(ground.question).care
+  for (let tries = 0; isForModels && tries < 2; tries++) {
+    try {
+      const output = await ask(service, ground)
+      const fault = faultOf(output, ground, deck)
+      if (!fault) return { output, tip: tip.model }
+      console.warn(`A reading of the language model was not used: ${fault}`)
+    } catch (error) {
+      // The error itself may hold the address with its secrets.
+      console.warn(
+        `The language model gave no reading: ${error instanceof Unusable ? error.message : 'not reached in time'}`
+      )
+    }
+  }
+  return { output: ground.reading, tip: tip.composed }
+}
+
+class Unusable extends Error {}
+
+async function ask({ address, key, model, patience }: Settings['language_model'], ground: Ground) {
+  const reply = await fetch(`${address.replace(/\/+$/, '')}/chat/completions`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', ...(key && { Authorization: `Bearer ${key}` }) },
+    body: JSON.stringify({
+      model,
+      messages: [
+        { role: 'system', content: phrases().model.system.join('\n') },
+        { role: 'user', content: JSON.stringify({ ...ground, length: lengthFor(ground) }) }
+      ]
+    }),
+    redirect: 'error',
+    signal: AbortSignal.timeout(patience * 1000)
+  })
+  if (!reply.ok) throw new Unusable(`status ${reply.status}`)
+  const answer = v.safeParse(completion, await reply.json())
+  if (!answer.success) throw new Unusable('an answer of another form')
+  return answer.output.choices[0].message.content.trim()
+}
+
+const completion = v.object({
+  choices: v.looseTuple([v.object({ message: v.object({ content: v.string() }) })])
+})
+
+/** In characters. */
+function lengthFor({ cards }: Ground): [from: number, to: number] {
+  const further = Math.max(0, cards.length - 3) * 60
+  return [250 + further, 700 + further]
+}
+
+/** What is wrong with the text, if anything: it must speak of these cards as they lie, and promise nothing. */
+function faultOf(text: string, ground: Ground, deck: string[]) {
+  const [from, to] = lengthFor(ground)
+  if (text.length < from * 0.75 || text.length > to * 1.25) return `${text.length} characters`
+
+  const { cards, director } = ground
+  const named = cards.filter(({ name }) => text.includes(name)).length
+  if (named < (cards.length < 7 ? cards.length : (cards.length * 2) / 3)) return 'it leaves out cards'
+
+  const lying = new Map([...cards, ...(director ? [director] : [])].map(({ name, orientation }) => [name, orientation]))
+  for (const name of deck) {
+    for (const orientation of ['正位', '逆位'] as const) {
+      const isSaid = text.includes(`${orientation}的${name}`) || text.includes(name + orientation)
+      if (isSaid && lying.get(name) !== orientation) return 'it speaks of cards that do not lie there'
+    }
+  }
+  return new RegExp(phrases().model.forbidden, 'm').test(text) ? 'it says what readings never say' : undefined
+}

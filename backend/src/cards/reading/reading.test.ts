@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import type { DrawnCard } from '@korvani/contract'
+import { lenormandKit, tarotKit } from '../kits'
+import { spreadList, spreadOf } from '../spreads'
+import { readDice } from './dice'
+import { readLenormand } from './lenormand'
+import { stopAnswer, understand } from './question'
+import { readTarot } from './tarot'
+
+test.each([
+  ['他还会回来找我吗？', { topic: 'love', form: 'will', yes: '会', he: '他' }],
+  ['我会被裁员吗？', { topic: 'work', form: 'will', yes: '不会' }],
+  ['今年能考上研究生吗？', { topic: 'study', form: 'will', yes: '能' }],
+  ['朋友是不是在疏远我？', { topic: 'people', yes: '不是' }],
+  ['要不要接受我老家的工作？', { topic: 'work', form: 'act', object: '接受你老家的工作' }],
+  ['该不该跟男朋友分手？', { topic: 'love', form: 'leave' }],
+  ['我应该放弃写小说吗？', { topic: 'self', form: 'drop' }],
+  ['我和她的感情会怎么走？', { topic: 'love', form: 'state', he: '她' }],
+  ['怎么才能攒下钱？', { topic: 'money', form: 'how' }],
+  ['老板对我是什么态度？', { form: 'think', he: '老板' }],
+  ['留在北京还是回老家？', { form: 'choose', options: ['留在北京', '回老家'] }],
+  ['钥匙丢在哪里了？', { topic: 'lost' }],
+  ['什么时候能找到对的人？', { topic: 'single', form: 'when' }]
+])('%s', (question, asked) => expect(understand(question)).toMatchObject(asked))
+
+test('whoever is in danger hears of people who help', () => {
+  expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
+  expect(stopAnswer('他会打我的电话吗？')).toBeUndefined()
+})
+
+const questions = [
+  ...['他会联系我吗？', '要不要辞职？', '该不该离婚？', '他怎么想我？', '什么时候有转机？', '为什么总是存不下钱？'],
+  ...['怎么跟妈妈和好？', '今年会怎么样？', '考研还是工作？', '我生病了吗？', '官司能赢吗？', '丢的伞找得到吗？', '']
+]
+
+/** In three of them every card comes, and the way up changes. */
+const drawsOf = (cardNum: number, count: number) =>
+  Array.from({ length: cardNum / 3 }, (_, draw) => draw * 3).map((first) =>
+    Array.from({ length: count }, (_, place): DrawnCard => {
+      const index = (first + place * 5) % cardNum
+      return { index, state: (first + place) % 3 ? 0 : 1 }
+    })
+  )
+
+test('no reading leaves a gap in its sentences, whatever is drawn and asked', () => {
+  const readings = questions.flatMap((question) => [
+    ...spreadList(tarotKit).flatMap(({ id, card_num }) =>
+      drawsOf(78, card_num).map((cards) => readTarot(question, spreadOf(tarotKit, id), cards, { index: 3, state: 0 }))
+    ),
+    ...spreadList(lenormandKit).flatMap(({ id, card_num }) =>
+      drawsOf(36, card_num).map((cards) => readLenormand(question, spreadOf(lenormandKit, id), cards, 2))
+    ),
+    ...Array.from({ length: 12 }, (_, face) =>
+      readDice(question, { planet: face + 1, sign: 12 - face, house: face + 1 })
+    )
+  ])
+  const faulty = readings.filter((text) => /[{}]|undefined|。。|，。|的逆位的|(^|\n\n)(\n|$)/.test(text))
+  expect(faulty.slice(0, 3)).toEqual([])
+})
+
+test('the same draw reads the same, another one otherwise', () => {
+  const [first = [], second = []] = drawsOf(78, 3)
+  const read = (cards: DrawnCard[]) => readTarot('他会联系我吗？', spreadOf(tarotKit, 1), cards)
+  expect(read(first)).toBe(read(first))
+  const told = new Set(read(first).split(/[。\n]+/))
+  expect(
+    read(second)
+      .split(/[。\n]+/)
+      .filter((sentence) => sentence && told.has(sentence)).length
+  ).toBeLessThan(4)
+})

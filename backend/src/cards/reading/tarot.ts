@@ -1,0 +1,194 @@
+import type { DrawnCard } from '@korvani/contract'
+import type { Spread, SpreadPlace } from '../spreads'
+import { plainAnswer, roadsOf, stepFor, type Weight } from './answer'
+import { linksBetween } from './links'
+import { levelOf, meanOf, moodOf, phrases, phrasesFor, type Say, type Subject } from './phrases'
+import { understand, type Asked } from './question'
+import { suitOf, tarotCards, type TarotMeaning } from './tarotCards'
+
+/** A card where it lies. */
+export interface LaidCard {
+  place: SpreadPlace
+  name: string
+  see: string
+  isReversed: boolean
+  /** What it says the way it lies. */
+  says: TarotMeaning
+}
+
+interface Reading {
+  asked: Asked
+  cards: LaidCard[]
+  /** The card that carries the answer. */
+  key: LaidCard
+  weight: Weight
+  say: Say
+}
+
+/** An answer to the question, put together from the spread and its cards. */
+export function readTarot(question: string, spread: Spread, drawn: DrawnCard[], director?: DrawnCard | null) {
+  const { say, isHeads } = phrasesFor([
+    spread.id,
+    question.trim(),
+    ...drawn.map(({ index, state }) => `${index}.${state}`)
+  ])
+  const reading = { ...weigh(understand(question), spread, drawn), say }
+  const { asked, cards, key } = reading
+  if (asked.care) return readWithCare(asked.care, reading)
+
+  // Three cards would read alike: some begin at their end, some say sooner what the cards make of each other.
+  const beginsWithKey =
+    cards.length === 3 &&
+    key.place.kind === 'next' &&
+    ['will', 'act', 'leave', 'drop', 'state'].includes(asked.form) &&
+    isHeads('order')
+  const isAdvice = ({ place }: LaidCard) => place.kind === 'advice'
+  const advice = cards.filter(isAdvice).map((card) => paragraph(reading, card))
+  const others = cards.filter((card) => !isAdvice(card) && !(beginsWithKey && card === key))
+  const links = linksBetween(cards, asked, say).slice(0, cards.length < 6 ? 1 : 2)
+  const once = keyOnceMore(reading)
+  const end = ending(reading, advice.length > 0)
+
+  return [
+    answer(reading) + (beginsWithKey || spread.fixed_question ? '' : lead(reading)),
+    ...(director ? lay({ ...key.place, kind: 'director' }, director).map((card) => paragraph(reading, card)) : []),
+    ...(beginsWithKey ? [paragraph(reading, key, 'first')] : []),
+    ...others.map((card) => paragraph(reading, card)),
+    ...(isHeads('links') ? [...links, ...advice, ...once] : [...advice, ...once, ...links]),
+    end
+  ].join('\n\n')
+}
+
+function lay(place: SpreadPlace, drawn?: DrawnCard): LaidCard[] {
+  const card = drawn && tarotCards()[drawn.index]
+  if (!card) return []
+  const isReversed = drawn.state === 1
+  return [{ place, name: card.name, see: card.see, isReversed, says: isReversed ? card.reversed : card.upright }]
+}
+
+const leansOf = (cards: LaidCard[]) => cards.map(({ says }) => says.lean)
+
+function weigh(asked: Asked, spread: Spread, drawn: DrawnCard[]): Omit<Reading, 'say'> {
+  const cards = spread.items.flatMap((place, index) => lay(place, drawn[index]))
+  const deciding = cards.filter(({ place }) => place.decides)
+  const road = betterRoad(cards)
+  const key = cards.find(({ place }) => place.kind === `${road}_next`) ?? deciding.at(-1) ?? cards.at(-1)
+  if (!key) throw new Error('A spread without cards')
+  const leans = leansOf(cards)
+  const other = cards.find(isOther) ?? cards.find(({ place }) => place.kind === 'now')
+  return {
+    asked: { ...asked, form: road ? 'choose' : asked.form },
+    cards,
+    key,
+    weight: {
+      level: levelOf(0.65 * meanOf(leansOf(deciding)) + 0.35 * meanOf(leans)),
+      leans,
+      key: key.says.lean,
+      leave: key.says.leave,
+      other: other?.says.lean
+    }
+  }
+}
+
+/** Where a spread lays two roads side by side. */
+function betterRoad(cards: LaidCard[]) {
+  const valueOf = (road: string) => meanOf(leansOf(cards.filter(({ place }) => place.kind.startsWith(`${road}_`))))
+  if (!cards.some(({ place }) => place.kind === 'a_now')) return undefined
+  const ahead = valueOf('a') - valueOf('b')
+  return ahead >= 0.4 ? 'a' : ahead <= -0.4 ? 'b' : 'even'
+}
+
+const isOther = ({ place }: LaidCard) => place.kind === 'other'
+
+/** What was asked, said first. */
+function answer(reading: Reading): string {
+  const { asked, cards, key, weight, say } = reading
+  const { answers } = phrases()
+  switch (asked.form) {
+    case 'choose': {
+      const road = betterRoad(cards)
+      if (!road) return say('answer', answers.choose[suitOf(key.name)] ?? [], roadsOf(asked))
+      return say('roads', answers.choose['intro'] ?? [], roadsOf(asked)) + say('answer', answers.choose[road] ?? [])
+    }
+    case 'when': {
+      const late = key.isReversed ? say('late', answers.when['late'] ?? []) : ''
+      return say('answer', answers.when[suitOf(key.name)] ?? []) + late
+    }
+    case 'why': {
+      // A spread with a place for the obstacle tells it there.
+      const snag = cards.find(({ place }) => place.kind === 'snag')
+      const [hardest = key] = cards.toSorted((one, other) => one.says.lean - other.says.lean)
+      return say('answer', snag ? answers.why_ahead : answers.why, wordsOf(reading, snag ?? hardest))
+    }
+    default:
+      return plainAnswer(asked, weight, say) ?? ''
+  }
+}
+
+/** Leads from the answer to the card that gives it. */
+function lead(reading: Reading) {
+  const { asked, key, weight, say } = reading
+  if (['why', 'how'].includes(asked.form)) return ''
+  const moods: Record<string, number | undefined> = { will: weight.level, act: weight.level, state: weight.level }
+  return say('lead', phrases().answers.lead[moodOf(moods[asked.form] ?? 0)] ?? [], wordsOf(reading, key))
+}
+
+function paragraph(reading: Reading, card: LaidCard, as = card.place.kind) {
+  const { asked, cards, key, say } = reading
+  const { positions, turns } = phrases()
+  const speaksOfOther = as === 'now' && asked.form === 'think' && !cards.some(isOther)
+  const kind = speaksOfOther ? 'other' : as
+  const frames = kind === 'wish' ? positions.wish[card.says.lean < 0 ? 'hard' : 'good'] : positions[kind]
+  const said = say(card.place.name, frames ?? [], wordsOf(reading, card))
+
+  const isFirst = cards.find(({ place }) => place.kind === kind) === card
+  const turn = card === key ? 'next' : kind === 'now' ? 'now' : kind === 'root' && isFirst ? 'root' : undefined
+  const plain = turn && turns[asked.topic]?.[turn][moodOf(card.says.lean)]
+  return plain ? said + say(`${card.place.name} plainly`, plain, wordsOf(reading, card)) : said
+}
+
+/** What phrases may say of a card. */
+function wordsOf({ asked, cards }: Pick<Reading, 'asked' | 'cards'>, { place, name, see, isReversed, says }: LaidCard) {
+  const { root, who, snag, next, advice } = says
+  const own = ['work', 'money', 'love'].includes(place.kind) ? (place.kind as Subject) : asked.subject
+  return {
+    ...{ root, who, snag, next, advice, see },
+    card: isReversed ? `逆位的${name}` : name,
+    key: name,
+    pos: place.name,
+    he: asked.he,
+    text: shorten(says[own], cards.length)
+  }
+}
+
+/** The more cards, the less is said of each. */
+function shorten(text: string, cards: number) {
+  const sentences = text.match(/[^。？！]+[。？！]+”?/g) ?? [text]
+  if (cards >= 7) return sentences[0] ?? ''
+  if (sentences.length <= 3) return text
+  return [sentences[0], ...sentences.slice(cards >= 4 ? -1 : -2)].join('')
+}
+
+function keyOnceMore(reading: Reading) {
+  const { asked, cards, key, say } = reading
+  if (cards.length > 4 || asked.topic === 'lost' || asked.topic === 'daily') return []
+  const topic = shorten(key.says[asked.subject], cards.length)
+  return [say('landing', phrases().closings.landing[asked.subject], { ...wordsOf(reading, key), topic })]
+}
+
+/** One thing to do, unless that was said, and a last word. */
+function ending(reading: Reading, hadAdvice: boolean) {
+  const { asked, key, weight, say } = reading
+  const step = hadAdvice || asked.form === 'how' ? '' : stepFor(asked, weight, say)
+  return step + say('closing', phrases().closings[asked.form] ?? [], wordsOf(reading, key))
+}
+
+/** Health, law and bets are not for cards to decide: they show a picture and say something kind. */
+function readWithCare({ text, lines, close }: NonNullable<Asked['care']>, reading: Reading) {
+  const shown = reading.cards.map((card) => {
+    const words = wordsOf(reading, card)
+    const advice = lines ? reading.say(`${card.place.name} kindly`, lines) : words.advice
+    return reading.say(card.place.name, phrases().positions['care'] ?? [], { ...words, advice })
+  })
+  return [text, ...shown, close].join('\n\n')
+}

@@ -1,0 +1,49 @@
+import { texts } from '../../core/texts'
+import type { Subject } from './phrases'
+
+type Meaning = Record<Subject | 'words' | 'advice' | 'day', string>
+
+interface Lines extends Record<'root' | 'who' | 'snag' | 'next', string> {
+  /** From -2, hard, to 2. */
+  lean: number
+  /** Whether it says to go, 1, or to stay, -1. */
+  leave?: number
+}
+
+export type TarotMeaning = Meaning & Lines
+
+interface TarotText {
+  name: string
+  /** The whole picture, and in a clause. */
+  picture: string
+  see: string
+  upright: TarotMeaning
+  reversed: TarotMeaning
+}
+
+type Meanings = Pick<TarotText, 'name' | 'picture'> & Record<'upright' | 'reversed', Meaning>
+const meanings = ['major', 'minor-1', 'minor-2'].map((part) => texts<Meanings[]>(`cards/tarot-${part}`))
+const lines = texts<(Pick<TarotText, 'name' | 'see'> & Record<'upright' | 'reversed', Lines>)[]>('cards/tarot-lines')
+
+let cards: TarotText[] | undefined
+
+/** The 78 cards in the app's order: majors, swords, wands, cups, coins. */
+export function tarotCards() {
+  if (cards) return cards
+  const byName = new Map(meanings.flatMap((part) => part().map((meaning) => [meaning.name, meaning])))
+  return (cards = lines().map((line) => {
+    const meaning = byName.get(line.name)
+    if (!meaning) throw new Error(`Nothing is told about ${line.name}`)
+    return {
+      ...meaning,
+      see: line.see,
+      upright: { ...meaning.upright, ...line.upright },
+      reversed: { ...meaning.reversed, ...line.reversed }
+    }
+  }))
+}
+
+export const suits = ['宝剑', '权杖', '圣杯', '星币']
+/** What stands in place of a suit for the cards that have none. */
+export const majors = '大牌'
+export const suitOf = (name: string) => suits.find((suit) => name.startsWith(suit)) ?? majors

@@ -1,0 +1,21 @@
+import * as v from 'valibot'
+import { sign, text, wholeNumber } from '../core/checks'
+import type { CardKit } from './kits'
+
+export const question = text(200)
+export const gender = v.picklist([0, 1, 2])
+export const birthday = text(20)
+
+/** The cards of a draw, none of them twice. */
+export function cardsOf({ cardNum }: CardKit) {
+  const index = v.pipe(wholeNumber, v.minValue(0), v.maxValue(cardNum - 1))
+  const card = v.object({ index, state: v.picklist([0, 1]), name: v.optional(text(20)) })
+  const cards = v.pipe(
+    v.array(card),
+    v.maxLength(cardNum),
+    v.check((cards) => new Set(cards.map(({ index }) => index)).size === cards.length, '有一张牌出现了两次，请重新抽牌')
+  )
+  return { cards, director: v.nullish(card) }
+}
+
+export const diceFaces = { planet: sign, house: sign }
