@@ -44,6 +44,14 @@ test.each(birthIds)('the ascendant of birth %s walks through terms and aspects w
   }
 })
 
+// Tables of the Almagest, for Rhodes.
+test.each([
+  [80, 60.6979],
+  [260, 277.4769]
+])('with degree %s of the zodiac rises degree %s of the equator', (lng, expected) => {
+  expect(ascensionOf({ lat: 36, obliquity: 23.8556, meridian: 0 }, lng)).toBeCloseTo(expected, 3)
+})
+
 test('signs rise once round the equator, and those equally far from the equinox as fast', () => {
   for (const { sphere } of randomNatals(50, 66)) {
     const times = risingTimes(sphere, 0)

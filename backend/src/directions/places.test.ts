@@ -3,7 +3,7 @@ import { houses, type HouseSystem } from '../sky/ephemeris'
 import { arc } from '../charts/zodiac'
 import type { Natal } from './natal'
 import { arcOfDirection, methods, type MethodCode } from './places'
-import { obliqueAscension, speculum, type Speculum } from './speculum'
+import { ascensionalDifference, obliqueAscension, speculum, type Speculum } from './speculum'
 import { births, randomNatals } from './testBirths'
 import reference from './testDirections.json'
 
@@ -20,6 +20,31 @@ test('points stand over the place where the figures have them', () => {
       expect(Math.max(...off), `${id} ${name}`).toBeLessThan(0.001)
     }
   }
+})
+
+test('lots fall where the figures have them, by day and by night', () => {
+  for (const { id, natal } of births) {
+    for (const [name, expected] of Object.entries(reference.lots[id])) {
+      expect(Math.abs(arc(natal.points.get(name)?.lng ?? NaN, expected)), `${id} ${name}`).toBeLessThan(0.001)
+    }
+  }
+})
+
+// An example on which two published programs agree to the last digit.
+test.each([
+  ['PS', 42.174344],
+  ['PU', 42.200815],
+  ['R', 46.449118],
+  ['C', 46.449118]
+] as const)('at 45° north %s needs an arc of %s', (code, expected) => {
+  const sphere = { lat: 45, obliquity: 23.44, meridian: 0 }
+  const over = (ascension: number, declination: number): Speculum => ({
+    ascension,
+    declination,
+    ascensionalDifference: ascensionalDifference(sphere.lat, declination),
+    hourAngle: -ascension
+  })
+  expect(arcOfDirection(over(80, -10), methods[code].placeOf(sphere, over(50, 15)))).toBeCloseTo(expected, 5)
 })
 
 // Ptolemy's own examples, of which he printed whole degrees: Gemini is directed to the beginning of Aries.
