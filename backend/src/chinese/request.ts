@@ -1,12 +1,10 @@
 import * as v from 'valibot'
-import { date, flag, lat, lng, time, zone } from '../core/checks'
+import { date, flag, lat, lng, option, time, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
 
 // What all Chinese charts are asked for with; each adds its own.
 
 const branch = v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(11))
-/** A position in a list of settings. One that the list lacks, of another version, counts as the first. */
-const option = (count: number) => v.fallback(v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(count - 1)), 0)
 
 /** A moment, the clock that told it, and where on Earth it was. */
 export interface PlacedMoment {

@@ -1,6 +1,7 @@
 import type { SolarTerm } from '@korvani/contract'
 import { positions } from '../sky/ephemeris'
 import { clockDate } from '../sky/moment'
+import { sunAt } from '../sky/sunAt'
 import { mod } from './cycle'
 import type { PlacedMoment } from './request'
 
@@ -14,7 +15,7 @@ export const termPosition = (moment: number, type: number) =>
 export function termMoment(moment: number, term: number, side: 'after' | 'before', type: number) {
   const way = mod(term - termPosition(moment, type), 24)
   const steps = side === 'after' ? way : way - 24
-  return type === 1 ? meanMoment(moment, steps) : sunAt(springStart + 15 * term, moment + steps * meanStep)
+  return type === 1 ? meanMoment(moment, steps) : knownSunAt(springStart + 15 * term, moment + steps * meanStep)
 }
 
 /** The same as told by the clock of the moment. `position` is where in the year that is; terms may count on past 23. */
@@ -35,19 +36,11 @@ const springStart = 315
 const yearDays = 365.2422
 const meanStep = yearDays / 24
 
-/** The moment near another at which the Sun has a longitude. Most people were born in the same hundred years. */
-function sunAt(longitude: number, near: number) {
+/** Most people were born in the same hundred years. */
+function knownSunAt(longitude: number, near: number) {
   const name = `${longitude} ${Math.round((near - equinox) / yearDays - longitude / 360)}`
-  let moment = knownTerms.get(name)
-  if (moment === undefined) {
-    moment = near
-    // A step from so near is exact to a hundredth of a second.
-    for (let step = 1; Math.abs(step) > 0.01; moment += step) {
-      const { lng, speed } = positions(moment, ['Sun']).Sun
-      step = (mod(longitude - lng + 180, 360) - 180) / speed
-    }
-    knownTerms.set(name, moment)
-  }
+  const moment = knownTerms.get(name) ?? sunAt(longitude, near)
+  knownTerms.set(name, moment)
   return moment
 }
 const knownTerms = new Map<string, number>()
@@ -65,6 +58,6 @@ function meanMoment(moment: number, steps: number) {
 
 function solsticeBefore(moment: number) {
   const way = mod(positions(moment, ['Sun']).Sun.lng - 270, 360)
-  const solstice = sunAt(270, moment - (way / 360) * yearDays)
+  const solstice = knownSunAt(270, moment - (way / 360) * yearDays)
   return solstice
 }
