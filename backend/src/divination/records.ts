@@ -18,37 +18,52 @@ export interface Reading<Kind extends DivinationKind> {
  * Keeps a reading in the place of record `id`, or as a new one if that is 0, and tells its id. When an answer was lost
  * people tap again: what was kept a moment ago is not kept twice.
  */
-export function saveDivination<Kind extends DivinationKind>(
+export const saveDivination = <Kind extends DivinationKind>(
   db: Database,
   userId: number,
   id: number,
   reading: Reading<Kind>
+) =>
+  db.transaction(() => {
+    const replaced = id || savedDivination(db, userId, reading, Date.now() - repeatTime)
+    return replaced ? replace(db, userId, replaced, reading) : add(db, userId, reading)
+  })
+
+const repeatTime = 10 * 60_000
+const gone = '这份存档已经删除了'
+
+function add(db: Database, userId: number, { type, question, params, remark = '' }: Reading<DivinationKind>) {
+  const { lastInsertRowid } = db.run(
+    'INSERT INTO divinations (user_id, type, question, params, remark, created_at) VALUES (?, ?, ?, ?, ?, ?)',
+    userId,
+    type,
+    question,
+    JSON.stringify(params),
+    remark,
+    Date.now()
+  )
+  return Number(lastInsertRowid)
+}
+
+function replace(
+  db: Database,
+  userId: number,
+  id: number,
+  { type, question, params, remark }: Reading<DivinationKind>
 ) {
-  const { type, question, params, remark = null } = reading
-  const now = Date.now()
-  const replaced = id || savedDivination(db, userId, reading, now - repeatTime)
-  if (!replaced) {
-    const sql =
-      'INSERT INTO divinations (user_id, type, question, params, remark, created_at) VALUES (?, ?, ?, ?, ?, ?)'
-    const { lastInsertRowid } = db.run(sql, userId, type, question, JSON.stringify(params), remark ?? '', now)
-    return Number(lastInsertRowid)
-  }
   const { changes } = db.run(
     `UPDATE divinations SET question = ?, params = ?, remark = coalesce(?, remark)
      WHERE id = ? AND user_id = ? AND type = ?`,
     question,
     JSON.stringify(params),
-    remark,
-    replaced,
+    remark ?? null,
+    id,
     userId,
     type
   )
   if (!changes) throw new Refusal(gone)
-  return replaced
+  return id
 }
-
-const repeatTime = 10 * 60_000
-const gone = '这份存档已经删除了'
 
 /** The record that holds the same question with the same outcome, if there is one since a time. */
 export const savedDivination = <Kind extends DivinationKind>(

@@ -14,7 +14,7 @@ export function liuyaoReading(moment: AskedMoment, values: number[]): LiuyaoRepl
   const isMissing = ({ qin }: LiuyaoSpirit) => own.every((spirit) => spirit.qin !== qin)
   const worldBranch = branchOf(own[world])
 
-  const told = (lines: string, moves: (line: number) => number): LiuyaoHexagram => {
+  const told = (lines: string): LiuyaoHexagram => {
     const place = placeOf(lines)
     const text = hexagramText(hexagramOf(lines))
     return {
@@ -26,7 +26,7 @@ export function liuyaoReading(moment: AskedMoment, values: number[]): LiuyaoRepl
         num: Number(lines[line]),
         shiying: line === place.world ? 1 : line === (place.world + 3) % 6 ? 2 : 0,
         change: isOld(values[line]),
-        change_yao: moves(line)
+        change_yao: lines === cast && isOld(values[line]) ? (values[line] ?? 0) : 0
       })),
       guayi: text
     }
@@ -38,11 +38,11 @@ export function liuyaoReading(moment: AskedMoment, values: number[]): LiuyaoRepl
     fushen: hidden.map((spirit) => (isMissing(spirit) ? spirit : nobody)),
     fushen_more: hidden.map((spirit) => (isMissing(spirit) ? nobody : spirit)),
     ben_gua: {
-      ...told(cast, (line) => (isOld(values[line]) ? (values[line] ?? 0) : 0)),
+      ...told(cast),
       guashen: cast[world] === '1' ? world : world + 6,
       shishen: (worldBranch % 6) + 1
     },
-    bian_gua: told(changed, () => 0),
+    bian_gua: told(changed),
     ...extraLine(hexagramOf(cast))
   }
 }
