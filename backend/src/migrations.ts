@@ -326,5 +326,7 @@ export const migrations: Migrations = [
         PRIMARY KEY (user_id, kind, deck_id)
       ) STRICT, WITHOUT ROWID;
     `)
-  }
+  },
+  // Their births were held against published records.
+  renewFirstPersons
 ]

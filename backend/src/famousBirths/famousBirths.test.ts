@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
+import { addFirstPersons } from './persons'
 
 const backend = await startTestBackend()
 
@@ -56,6 +57,22 @@ const wellKnown = {
   李小龙: [9, 8, 9],
   伊丽莎白二世: [2, 5, 10]
 }
+
+test("those who come into the library later take nobody's place", async () => {
+  const { token } = userOfType(91)
+  await backend.ask('/BirthFamous/Create', { birth_info: { ...birth_info, name: '文天祥' } }, token)
+  const rows = () =>
+    backend.db.all<{ id: number; name: string }>("SELECT id, info ->> 'name' AS name FROM famous_births")
+  const before = rows()
+  // As if these two were new.
+  backend.db.run("DELETE FROM famous_births WHERE info ->> 'name' IN ('苏轼', '凡尔纳')")
+  addFirstPersons(backend.db)
+  addFirstPersons(backend.db)
+  const after = rows()
+  expect(after.map(({ name }) => name).toSorted()).toEqual(before.map(({ name }) => name).toSorted())
+  const kept = before.filter(({ name }) => name !== '苏轼' && name !== '凡尔纳')
+  expect(after).toEqual(expect.arrayContaining(kept))
+})
 
 test('no hour is told as more exact than it was written down', async () => {
   const { token } = userOfType(0)

@@ -17,7 +17,10 @@ export interface Person {
   zone?: number
   summer?: 1
   rating: Rating
-  /** Who wrote the birth down. */
+  /**
+   * Who wrote the birth down, or where that was found. Three lists were read from cura.free.fr (Gauquelin's, after the
+   * registers) and tig12.github.io/g5 (Müller's of men and of women); other pages are named beside the source.
+   */
   source: string
   /** Minutes by which the birth may have been earlier and later. */
   within?: [earlier: number, later: number]
