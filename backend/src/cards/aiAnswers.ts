@@ -42,7 +42,7 @@ const cardReading =
       params: { spread_id, deck_id, cards, director },
       voucher: spread.ai_product.product_no,
       mayRepeat: !check,
-      write: () => readCards(settings(), kit, question, { spread, cards, director, gender: sex })
+      write: (earlier) => readCards(settings(), kit, { question, spread, cards, director, gender: sex, earlier })
     })
   }
 
@@ -58,7 +58,7 @@ export const aiAnswers: Answers<AiApi> = {
       params: roll,
       voucher: 'diceA1',
       mayRepeat: true,
-      write: () => readRoll(settings(), question, roll)
+      write: (earlier) => readRoll(settings(), question, roll, earlier)
     })
   },
 

@@ -20,18 +20,16 @@ interface Wish {
   voucher: string
   /** Whether the question may be that of the newest reading. */
   mayRepeat: boolean
-  write: () => Promise<Omit<AiReading, 'id'>>
+  /** `earlier`: what the user has read before, so that it does not sound like that. */
+  write: (earlier: string) => Promise<Omit<AiReading, 'id'>>
 }
-
-/** How long a reading that is asked for again is the same one, in milliseconds. */
-const repeatTime = 10 * 60_000
 
 /** Asks back, see `check` of the contract. */
 const askBack = 2
 
 /**
- * Writes a reading and takes the voucher for it, once: whoever lost the answer and asks again gets what was written, or
- * waits with the first for what is being written.
+ * Writes a reading and takes the voucher for it, once for each draw: whoever lost the answer or opens the cards again
+ * gets what was written, or waits with the first for what is being written.
  */
 export async function giveReading(db: Database, { id: userId }: User, wish: Wish): Promise<AiReading> {
   const { type, question, voucher } = wish
@@ -52,11 +50,8 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   }
 
   async function write() {
-    const { output, tip } = stop ? { output: stop, tip: '' } : await wish.write()
+    const { output, tip } = stop ? { output: stop, tip: '' } : await wish.write(readBefore(db, userId))
     return db.transaction(() => {
-      // Words that the user has already are not sold again.
-      const had = sameReading(db, userId, type, question, params, output)
-      if (had) return had
       if (!stop) spendVoucher(db, userId, voucher)
       const { lastInsertRowid } = db.run(
         'INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at) VALUES (?, ?, ?, ?, ?, ?, ?)',
@@ -72,14 +67,21 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
 
 const beingWritten = new WeakMap<Database, Map<string, Promise<AiReading>>>()
 
-/** The reading of the same draw, if it is a recent one or has the same words. */
-const sameReading = (db: Database, userId: number, type: number, question: string, params: string, output = '') =>
+const sameReading = (db: Database, userId: number, type: number, question: string, params: string) =>
   db.get<AiReading>(
-    `SELECT id, answer AS output, tip FROM ai_readings
-     WHERE user_id = ? AND type = ? AND question = ? AND params = ? AND (created_at > ? OR answer = ?)
-     ORDER BY id DESC LIMIT 1`,
-    ...[userId, type, question, params, Date.now() - repeatTime, output]
+    'SELECT id, answer AS output, tip FROM ai_readings WHERE user_id = ? AND type = ? AND question = ? AND params = ?',
+    userId,
+    type,
+    question,
+    params
   )
+
+const readBefore = (db: Database, userId: number) =>
+  db
+    .all<{ answer: string }>('SELECT answer FROM ai_readings WHERE user_id = ? ORDER BY id DESC LIMIT 30', userId)
+    .map(({ answer }) => answer)
+    .reverse()
+    .join('\n')
 
 const newestQuestion = (db: Database, userId: number, type: number) =>
   db.get<{ question: string }>(

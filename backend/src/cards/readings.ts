@@ -2,29 +2,17 @@ import type { DiceRoll, DrawnCard } from '@korvani/contract'
 import type { Settings } from '../core/settings'
 import { tarotKit, type CardKit } from './kits'
 import { facesOf, readDice } from './reading/dice'
+import type { Draw } from './reading/draw'
 import { lenormandTexts, readLenormand } from './reading/lenormand'
 import { writeReading, type GroundCard } from './reading/model'
 import type { Subject } from './reading/phrases'
 import { understand } from './reading/question'
 import { readTarot } from './reading/tarot'
 import { tarotCards } from './reading/tarotCards'
-import type { Spread } from './spreads'
-
-interface Draw {
-  spread: Spread
-  cards: DrawnCard[]
-  director?: DrawnCard | null
-  /** 1 male, 2 female, 0 not told. */
-  gender: number
-}
 
 /** Answers a question from the cards that were drawn for it. */
-export function readCards(
-  settings: Settings,
-  kit: CardKit,
-  question: string,
-  { spread, cards, director, gender }: Draw
-) {
+export function readCards(settings: Settings, kit: CardKit, draw: Draw) {
+  const { question, spread, cards, director } = draw
   const isTarot = kit === tarotKit
   const { subject } = understand(question)
   const laid = ({ index, state }: DrawnCard, position: string, asks = ''): GroundCard => ({
@@ -40,7 +28,7 @@ export function readCards(
       spread: { name: spread.name, info: spread.info },
       cards: spread.items.flatMap(({ name, asks }, place) => (cards[place] ? [laid(cards[place], name, asks)] : [])),
       ...(director && { director: laid(director, '指示牌') }),
-      reading: isTarot ? readTarot(question, spread, cards, director) : readLenormand(question, spread, cards, gender)
+      reading: isTarot ? readTarot(draw) : readLenormand(draw)
     },
     (isTarot ? tarotCards() : lenormandTexts()).map(({ name }) => name)
   )
@@ -63,7 +51,7 @@ function lenormandMeaning(index: number, state: number, subject: Subject) {
 }
 
 /** Answers a question from three dice. */
-export function readRoll(settings: Settings, question: string, roll: DiceRoll) {
+export function readRoll(settings: Settings, question: string, roll: DiceRoll, earlier: string) {
   const [planet, sign, house] = facesOf(roll)
   const spread = { name: '星座骰子', info: '三颗骰子连成一句话：行星是什么，星座是怎样，宫位是在哪里。' }
   const cards = [
@@ -71,5 +59,5 @@ export function readRoll(settings: Settings, question: string, roll: DiceRoll) {
     { position: '星座', asks: '用什么样子', ...sign },
     { position: '宫位', asks: '在生活的哪一处', ...house }
   ]
-  return writeReading(settings, { question, spread, cards, reading: readDice(question, roll) }, [])
+  return writeReading(settings, { question, spread, cards, reading: readDice(question, roll, earlier) }, [])
 }

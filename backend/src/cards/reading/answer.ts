@@ -63,6 +63,7 @@ function courseOf({ leans, key }: Weight) {
 /** One thing to do this week. */
 export function stepFor(asked: Asked, weight: Weight, say: Say) {
   const { steps } = phrases()
+  const choosing = asked.form === 'choose' ? steps['choose']?.[moodOf(weight.level)] : undefined
   const leaving = ['leave', 'drop'].includes(asked.form) ? steps[`leave_${asked.topic}`]?.[wayOut(weight)] : undefined
-  return say('step', leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], { he: asked.he })
+  return say('step', choosing ?? leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], { he: asked.he })
 }

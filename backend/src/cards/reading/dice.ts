@@ -21,9 +21,9 @@ export function facesOf({ planet, sign, house }: DiceRoll) {
 
 const bodyOf = (planet: number) => Object.keys(diceTexts().planets)[planet - 1] ?? ''
 
-export function readDice(question: string, roll: DiceRoll) {
+export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const { planet, sign, house } = roll
-  const { say } = phrasesFor(['dice', question.trim(), planet, sign, house])
+  const { say } = phrasesFor(['dice', question.trim(), planet, sign, house], earlier)
   const { dice } = phrases()
   const asked = understand(question)
   const faces = facesOf(roll)

@@ -1,8 +1,9 @@
 import type { DrawnCard } from '@korvani/contract'
 import { texts } from '../../core/texts'
-import type { Spread, SpreadPlace } from '../spreads'
+import type { SpreadPlace } from '../spreads'
 import { plainAnswer, stepFor, type Weight } from './answer'
-import { levelOf, meanOf, moodOf, phrases, phrasesFor, type Say, type Subject } from './phrases'
+import { phrasesOf, type Draw } from './draw'
+import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
 import { understand, type Asked } from './question'
 import { readTable } from './table'
 
@@ -26,15 +27,12 @@ export interface LenormandReading {
   say: Say
 }
 
-/** An answer to the question, put together from the pairs that the cards make. `gender` is that of the asker. */
-export function readLenormand(question: string, spread: Spread, drawn: DrawnCard[], gender: number) {
-  const { say } = phrasesFor([
-    `L${spread.id}`,
-    question.trim(),
-    ...drawn.map(({ index, state }) => `${index}.${state}`)
-  ])
-  const asked = understand(question)
-  const cards = drawn.flatMap((card, index) => lay(card, spread.items[index]))
+/** An answer to the question, put together from the pairs that the cards make. */
+export function readLenormand(draw: Draw) {
+  const { spread, gender = 0 } = draw
+  const { say } = phrasesOf(draw)
+  const asked = understand(draw.question)
+  const cards = draw.cards.flatMap((card, index) => lay(card, spread.items[index]))
   const last = cards.find(({ place }) => place?.decides) ?? cards.at(-1)
   const [first] = cards
   if (!first || !last) throw new Error('A spread without cards')

@@ -39,7 +39,8 @@ export function linksBetween(cards: LaidCard[], { subject }: Asked, say: Say): s
         both.toSorted((one, other) => elements.indexOf(suitOf(one.name)) - elements.indexOf(suitOf(other.name)))
       )
       .find((both) => both.map(({ name }) => suitOf(name)).join('') === elements)
-    if (met?.[0] && met[1]) {
+    const isMeant = elements in neighbours.clash || met?.every(({ says }) => says.lean > 0)
+    if (met?.[0] && met[1] && isMeant) {
       const [a, b] = met
       found.push(say('elements', list, { a: a.name, wa: wordOf(a), b: b.name, wb: wordOf(b) }))
     }

@@ -53,14 +53,23 @@ interface Phrases {
 
 export const phrases = texts<Phrases>('cards/reading')
 
-/** Chooses among phrases for one reading: the same draw always says the same, and nothing twice. */
-export function phrasesFor(draw: (string | number)[]) {
+/**
+ * Chooses among phrases for one reading: the same draw always says the same, nothing twice, and nothing that the user
+ * has just read. `earlier` are the readings before, the newest last.
+ */
+export function phrasesFor(draw: (string | number)[], earlier = '') {
   const seed = draw.join()
   const used = new Set<string>()
+  const lastSaid = (phrase: string) => {
+    const [longest = ''] = phrase.split(/\{\w+\}/).toSorted((one, other) => other.length - one.length)
+    return longest.length < 5 ? -1 : earlier.lastIndexOf(longest)
+  }
   const say = (place: string, list: string[], words: Record<string, string> = {}) => {
     const unused = list.filter((phrase) => !used.has(phrase))
-    const from = unused.length ? unused : list
-    const phrase = from[hash(seed + place) % from.length] ?? ''
+    const said = (unused.length ? unused : list).map((phrase) => ({ phrase, at: lastSaid(phrase) }))
+    const longestAgo = Math.min(...said.map(({ at }) => at))
+    const from = said.filter(({ at }) => at === longestAgo)
+    const { phrase = '' } = from[hash(seed + place) % from.length] ?? {}
     used.add(phrase)
     return fill(phrase, words)
   }

@@ -47,7 +47,7 @@ export function understand(question: string): Asked {
 }
 
 /** What is said by the asker, said to the asker. */
-const toYou = (words: string) => words.replaceAll('我', '你')
+const toYou = (words: string) => words.replaceAll('我', '你').replace(/^(现在|马上|立刻|今年|最近)/, '')
 
 function personIn(question: string) {
   const [person] = /老板|上司|领导|同事|客户|面试官/.exec(question) ?? []

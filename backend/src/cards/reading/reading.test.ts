@@ -45,10 +45,14 @@ const drawsOf = (cardNum: number, count: number) =>
 test('no reading leaves a gap in its sentences, whatever is drawn and asked', () => {
   const readings = questions.flatMap((question) => [
     ...spreadList(tarotKit).flatMap(({ id, card_num }) =>
-      drawsOf(78, card_num).map((cards) => readTarot(question, spreadOf(tarotKit, id), cards, { index: 3, state: 0 }))
+      drawsOf(78, card_num).map((cards) =>
+        readTarot({ question, spread: spreadOf(tarotKit, id), cards, director: { index: 3, state: 0 } })
+      )
     ),
     ...spreadList(lenormandKit).flatMap(({ id, card_num }) =>
-      drawsOf(36, card_num).map((cards) => readLenormand(question, spreadOf(lenormandKit, id), cards, 2))
+      drawsOf(36, card_num).map((cards) =>
+        readLenormand({ question, spread: spreadOf(lenormandKit, id), cards, gender: 2 })
+      )
     ),
     ...Array.from({ length: 12 }, (_, face) =>
       readDice(question, { planet: face + 1, sign: 12 - face, house: face + 1 })
@@ -58,14 +62,17 @@ test('no reading leaves a gap in its sentences, whatever is drawn and asked', ()
   expect(faulty.slice(0, 3)).toEqual([])
 })
 
-test('the same draw reads the same, another one otherwise', () => {
-  const [first = [], second = []] = drawsOf(78, 3)
-  const read = (cards: DrawnCard[]) => readTarot('他会联系我吗？', spreadOf(tarotKit, 1), cards)
-  expect(read(first)).toBe(read(first))
-  const told = new Set(read(first).split(/[。\n]+/))
-  expect(
-    read(second)
-      .split(/[。\n]+/)
-      .filter((sentence) => sentence && told.has(sentence)).length
-  ).toBeLessThan(4)
+test('the same draw reads the same, and a whole deck read one draw after the other hardly repeats a sentence', () => {
+  const spread = spreadOf(tarotKit, 1)
+  const everyday = questions.filter((question) => question && !understand(question).care)
+  const readings: string[] = []
+  for (let first = 0; first < 26; first++) {
+    const cards = [first, first + 26, first + 52].map((index): DrawnCard => ({ index, state: index % 3 ? 0 : 1 }))
+    const draw = { question: everyday[first % everyday.length] ?? '', spread, cards, earlier: readings.join('\n') }
+    expect(readTarot(draw)).toBe(readTarot(draw))
+    readings.push(readTarot(draw))
+  }
+  const sentences = readings.flatMap((text) => text.match(/[^。\n]{7,}/g) ?? [])
+  const repeated = sentences.filter((sentence, index) => sentences.indexOf(sentence) < index)
+  expect(repeated.length / sentences.length).toBeLessThan(0.02)
 })

@@ -1,8 +1,9 @@
 import type { DrawnCard } from '@korvani/contract'
 import type { Spread, SpreadPlace } from '../spreads'
 import { plainAnswer, roadsOf, stepFor, type Weight } from './answer'
+import { phrasesOf, type Draw } from './draw'
 import { linksBetween } from './links'
-import { levelOf, meanOf, moodOf, phrases, phrasesFor, type Say, type Subject } from './phrases'
+import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
 import { understand, type Asked } from './question'
 import { suitOf, tarotCards, type TarotMeaning } from './tarotCards'
 
@@ -26,13 +27,10 @@ interface Reading {
 }
 
 /** An answer to the question, put together from the spread and its cards. */
-export function readTarot(question: string, spread: Spread, drawn: DrawnCard[], director?: DrawnCard | null) {
-  const { say, isHeads } = phrasesFor([
-    spread.id,
-    question.trim(),
-    ...drawn.map(({ index, state }) => `${index}.${state}`)
-  ])
-  const reading = { ...weigh(understand(question), spread, drawn), say }
+export function readTarot(draw: Draw) {
+  const { question, spread, director } = draw
+  const { say, isHeads } = phrasesOf(draw)
+  const reading = { ...weigh(understand(question), spread, draw.cards), say }
   const { asked, cards, key } = reading
   if (asked.care) return readWithCare(asked.care, reading)
 
@@ -173,8 +171,12 @@ function keyOnceMore(reading: Reading) {
   const { asked, cards, key, say } = reading
   if (cards.length > 4 || asked.topic === 'lost' || asked.topic === 'daily') return []
   const topic = shorten(key.says[asked.subject], cards.length)
+  // Some cards have one good line for several places.
+  if (clausesOf(key.says.next).some((clause) => topic.includes(clause))) return []
   return [say('landing', phrases().closings.landing[asked.subject], { ...wordsOf(reading, key), topic })]
 }
+
+const clausesOf = (text: string) => text.split(/[，。：？]/).filter((clause) => clause.length >= 7)
 
 /** One thing to do, unless that was said, and a last word. */
 function ending(reading: Reading, hadAdvice: boolean) {

@@ -1,0 +1,18 @@
+import type { DrawnCard } from '@korvani/contract'
+import type { Spread } from '../spreads'
+import { phrasesFor } from './phrases'
+
+/** Cards that were drawn for a question. */
+export interface Draw {
+  question: string
+  spread: Spread
+  cards: DrawnCard[]
+  director?: DrawnCard | null
+  /** 1 male, 2 female, 0 not told. */
+  gender?: number
+  /** What the user has read before, the newest last. */
+  earlier?: string
+}
+
+export const phrasesOf = ({ question, spread, cards, earlier }: Draw) =>
+  phrasesFor([spread.name, question.trim(), ...cards.map(({ index, state }) => `${index}.${state}`)], earlier)
