@@ -47,6 +47,25 @@ export function dignityOf(planet: string, sign: number): Dignity {
   return exaltation === across ? 4 : 0
 }
 
+/** Where it is strongest beside its own signs. */
+export const exaltationOf = (planet: string) => dignities.get(planet)?.exaltation
+
+/** By sign, as they were before the outer planets were known. */
+export const rulers = [
+  'Mars',
+  'Venus',
+  'Mercury',
+  'Moon',
+  'Sun',
+  'Mercury',
+  'Venus',
+  'Mars',
+  'Jupiter',
+  'Saturn',
+  'Saturn',
+  'Jupiter'
+] as const
+
 const dignities = new Map<string, { homes: number[]; exaltation?: number }>([
   ['Sun', { homes: [5], exaltation: 1 }],
   ['Moon', { homes: [4], exaltation: 2 }],

@@ -3,7 +3,7 @@ import { Refusal, type Answers } from '../core/answers'
 import { bhavaChart, chartSeenFrom, divisionChart } from './chart'
 import { exportText } from './exportText'
 import { points } from './points'
-import { told } from './reply'
+import { chartReply } from './reply'
 import { divisionShape, methodsShape, momentShape, sexShape, seenFromShape } from './request'
 import { skyAt } from './sky'
 import { shadbala } from './strength/shadbala'
@@ -13,17 +13,17 @@ export const vedicAnswers: Answers<VedicApi> = {
     const sky = skyAt(readPart(momentShape))
     const { division, house_change } = readPart(divisionShape)
     const { division_options } = readPart(methodsShape)
-    return told(sky, divisionChart(sky, division, division_options, house_change))
+    return chartReply(sky, divisionChart(sky, division, division_options, house_change))
   },
 
   '/Vedic/PlanetChartData': ({ readPart }) => {
     const sky = skyAt(readPart(momentShape))
-    return told(sky, chartSeenFrom(sky, readPart(seenFromShape).planet_name))
+    return chartReply(sky, chartSeenFrom(sky, readPart(seenFromShape).planet_name))
   },
 
   '/Vedic/BhavaChartData': ({ readPart }) => {
     const sky = skyAt(readPart(momentShape))
-    return told(sky, bhavaChart(sky))
+    return chartReply(sky, bhavaChart(sky))
   },
 
   '/Vedic/GetVimsottariDasaPlanets': ({ readPart }) => {

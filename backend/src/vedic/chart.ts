@@ -1,7 +1,7 @@
-import type { VedicPointKey } from '@korvani/contract'
+import type { VedicDivisionOptions, VedicPointKey } from '@korvani/contract'
 import { houseOf } from '../charts/houses'
 import { signOf } from '../charts/zodiac'
-import { inDivision, type DivisionModes } from './divisions'
+import { inDivision } from './divisions'
 import { ofEach, points } from './points'
 import { countFrom, lordOf, signFrom } from './signs'
 import type { VedicSky } from './sky'
@@ -23,7 +23,7 @@ export interface Spot {
 }
 
 /** A division, 1 for the birth chart, in which another house may be made the first. */
-export function divisionChart(sky: VedicSky, division = 1, modes?: DivisionModes, house = 1): SignChart {
+export function divisionChart(sky: VedicSky, division = 1, modes?: VedicDivisionOptions, house = 1): SignChart {
   const within = (lng: number) => inDivision(lng, division, modes)
   const first = signFrom(signOf(within(sky.points.Asc.lng)), house)
   return chartWith(sky, first, within)

@@ -15,10 +15,9 @@ interface Division {
   option?: keyof VedicDivisionOptions
   rules: readonly [Rule, ...Rule[]]
 }
-export type DivisionModes = VedicDivisionOptions
 
 /** Where a longitude stands in a division, its part of a sign stretched to a whole one. */
-export function inDivision(lng: number, division: number, modes?: DivisionModes) {
+export function inDivision(lng: number, division: number, modes?: VedicDivisionOptions) {
   const { parts, option, rules } = divisions[division] ?? birthChart
   const rule = rules[(option && modes?.[option]) ?? 0] ?? rules[0]
   const s = Math.floor(lng / 30)

@@ -1,18 +1,19 @@
-import type { VedicFriendship, VedicPointKey, VedicYoga } from '@korvani/contract'
-import { degreeText, signNames } from '../charts/zodiac'
+import type { VedicDivisionOptions, VedicFriendship, VedicPointKey, VedicYoga } from '@korvani/contract'
+import { signNames } from '../charts/zodiac'
 import { clockTime } from '../sky/moment'
 import { bhavaChart, divisionChart, lordOfHouse, signOfHouse, type SignChart } from './chart'
-import { divisionNumbers, type DivisionModes } from './divisions'
+import { divisionNumbers } from './divisions'
 import { planets, points } from './points'
-import { told } from './reply'
+import { chartReply } from './reply'
 import type { VedicSky } from './sky'
 import { shadbala } from './strength/shadbala'
 
 /** All that the charts and boards of a birth tell, as a text that people and machines can read. */
-export function exportText(sky: VedicSky, modes: DivisionModes, sex: number) {
+export function exportText(sky: VedicSky, modes: VedicDivisionOptions, sex: number) {
   const chart = divisionChart(sky)
-  const reply = told(sky, chart)
+  const reply = chartReply(sky, chart)
   const { panchanga } = reply
+  const bhava = bhavaChart(sky)
 
   const sections: [title: string, lines: string[]][] = [
     ['印占星盘', aboutBirth(sky, sex)],
@@ -24,7 +25,7 @@ export function exportText(sky: VedicSky, modes: DivisionModes, sex: number) {
       )
     ],
     ['宫位与宫主', houses.map((house) => aboutHouse(chart, house))],
-    ['移宫盘', [points.map((point) => `${pointNames[point]}第${bhavaChart(sky).points[point].house}宫`).join('，')]],
+    ['移宫盘', [points.map((point) => `${pointNames[point]}第${bhava.points[point].house}宫`).join('，')]],
     [
       '分盘',
       divisionNumbers
@@ -94,7 +95,7 @@ function aboutBirth({ moment, ayanamsa }: VedicSky, sex: number) {
     `出生：${clockTime(instant, clock).slice(0, 16)}，当地时钟比世界时${clock > 0 ? '慢' : '快'}${Math.abs(clock)}小时`,
     `地点：${place.lat < 0 ? '南纬' : '北纬'}${Math.abs(place.lat)}，${place.lng < 0 ? '西经' : '东经'}${Math.abs(place.lng)}`,
     ...(sex === 1 || sex === 2 ? [`性别：${sex === 1 ? '男' : '女'}`] : []),
-    isTropical ? '黄道：回归黄道' : `黄道：恒星黄道，岁差${degreeText(ayanamsa)}`,
+    isTropical ? '黄道：回归黄道' : `黄道：恒星黄道，岁差${ayanamsa.toFixed(4)}度`,
     `北交点：${isTrueNode ? '瞬时' : '平均'}；行星位置：${isTruePosition ? '真实' : '视位置'}`
   ]
 }

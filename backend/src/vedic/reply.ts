@@ -1,21 +1,21 @@
 import type { VedicChart, VedicPlace } from '@korvani/contract'
 import { degreeText } from '../charts/zodiac'
 import { clockTime } from '../sky/moment'
-import { arudhas } from './arudhas'
-import { ashtakavarga } from './ashtakavarga'
+import { arudhas } from './boards/arudhas'
+import { ashtakavarga } from './boards/ashtakavarga'
 import { signOfHouse, type SignChart } from './chart'
 import { isSunUp } from './day'
-import { friendships } from './friendship'
-import { specialLagnas } from './lagnas'
+import { friendships } from './boards/friendship'
+import { specialLagnas } from './boards/lagnas'
 import { mansionOf } from './mansions'
-import { panchanga } from './panchanga'
+import { panchanga } from './boards/panchanga'
 import { points } from './points'
 import type { VedicSky } from './sky'
-import { upagrahas } from './upagrahas'
+import { upagrahas } from './boards/upagrahas'
 import { yogasOf } from './yogas/yogas'
 
 /** Everything that the boards tell about a chart. */
-export function told(sky: VedicSky, chart: SignChart): VedicChart {
+export function chartReply(sky: VedicSky, chart: SignChart): VedicChart {
   const placed = <Named extends { lng: number }>({ lng, ...named }: Named) => ({ ...named, ...placeOf(chart, lng) })
   return {
     ayanamsa: sky.ayanamsa,

@@ -1,7 +1,8 @@
 import * as v from 'valibot'
+import type { VedicDivisionOptions } from '@korvani/contract'
 import { date, flag, lat, lng, time, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
-import { isDivision, type DivisionModes } from './divisions'
+import { isDivision } from './divisions'
 import { points } from './points'
 
 /** By the ids of the settings, which count the zodiac of the Surya Siddhanta as 30, and the ephemeris as 21. */
@@ -56,7 +57,7 @@ function zodiacOf({
 
 /** A position in a list of methods. One that the list lacks, of another version, counts as the first. */
 const mode = v.fallback(v.pipe(v.number(), v.integer(), v.minValue(0)), 0)
-const modesShape: v.GenericSchema<unknown, DivisionModes> = v.object({
+const modesShape: v.GenericSchema<unknown, VedicDivisionOptions> = v.object({
   D2Mode: mode,
   D3Mode: mode,
   D4Mode: mode,

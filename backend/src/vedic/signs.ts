@@ -1,4 +1,4 @@
-import type { VedicPlanetKey } from '@korvani/contract'
+import { rulers } from '../charts/zodiac'
 
 // Signs count from 1 for Aries, and so does every way of counting here: what stands in the same sign is the first.
 
@@ -9,31 +9,6 @@ export const signFrom = (sign: number, count: number) => clear12(sign + count - 
 /** Which one a sign is from another. */
 export const countFrom = (from: number, to: number) => clear12(to - from) + 1
 
-export const lordOf = (sign: number): VedicPlanetKey => lords[clear12(sign - 1)] ?? 'Mars'
-const lords: VedicPlanetKey[] = [
-  'Mars',
-  'Venus',
-  'Mercury',
-  'Moon',
-  'Sun',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Saturn',
-  'Jupiter'
-]
-
-/** Where each planet is exalted; it falls in the sign across. */
-export const exaltations: Record<VedicPlanetKey, number> = {
-  Sun: 1,
-  Moon: 2,
-  Mars: 10,
-  Mercury: 6,
-  Jupiter: 4,
-  Venus: 12,
-  Saturn: 7
-}
+export const lordOf = (sign: number) => rulers[clear12(sign - 1)] ?? 'Mars'
 
 export const isOdd = (sign: number) => sign % 2 === 1

@@ -16,18 +16,18 @@ export interface VedicSky {
   cusps: readonly number[]
   day?: VedicDay
   /** Into the zodiac of the chart, at any time of that day. */
-  told: (tropical: number) => number
+  inZodiac: (tropical: number) => number
 }
 
 export function skyAt(moment: VedicMoment): VedicSky {
   const { instant, place, clock, zodiac, isTruePosition, isTrueNode } = moment
   const shift = 'shift' in zodiac ? zodiac.shift : ayanamsa(instant, zodiac.mode)
-  const told = (tropical: number) => clear360(tropical - shift)
+  const inZodiac = (tropical: number) => clear360(tropical - shift)
 
   const { asc, mc, cusps } = houses(instant, place, 'S')
   const node = isTrueNode ? 'TrueNode' : 'MeanNode'
   const found = (isTruePosition ? truePositions : positions)(instant, [...planets, node])
-  const point = ({ lng, speed }: { lng: number; speed: number }) => ({ lng: told(lng), speed })
+  const point = ({ lng, speed }: { lng: number; speed: number }) => ({ lng: inZodiac(lng), speed })
   const { lng, speed } = found[node]
   return {
     moment,
@@ -44,13 +44,14 @@ export function skyAt(moment: VedicMoment): VedicSky {
       NorthNode: point({ lng, speed }),
       SouthNode: point({ lng: lng + 180, speed })
     },
-    mc: told(mc),
-    cusps: cusps.map(told),
+    mc: inZodiac(mc),
+    cusps: cusps.map(inZodiac),
     day: vedicDay(instant, place, clock),
-    told
+    inZodiac
   }
 }
 
-export const ascendantAt = ({ moment, told }: VedicSky, instant: number) => told(houses(instant, moment.place, 'S').asc)
+export const ascendantAt = ({ moment, inZodiac }: VedicSky, instant: number) =>
+  inZodiac(houses(instant, moment.place, 'S').asc)
 
 export const isWaxing = ({ points }: VedicSky) => clear360(points.Moon.lng - points.Sun.lng) < 180

@@ -16,5 +16,5 @@ export const skyWith = (lngs: Partial<Record<VedicPointKey, number>>, ayanamsa =
   points: ofEach(points, (point) => ({ lng: lngs[point] ?? 0, speed: 1 })),
   mc: 270,
   cusps: [],
-  told: (lng) => lng
+  inZodiac: (lng) => lng
 })

@@ -1,7 +1,7 @@
 import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
 import type { ChartFrame } from '../frame'
 import { formulaText, lots, lotText, type Formula, type Lot } from './lots'
-import { arc, clear360, signOf } from '../zodiac'
+import { arc, clear360, rulers, signOf } from '../zodiac'
 
 export interface ArabicPoint {
   /** Its key, or the name that the user gave to it. */
@@ -72,6 +72,3 @@ const ownPoint = (point: OwnPoint, lng: number, name = point.name): ArabicPoint 
 
 const knownLots = Object.entries<Lot>(lots).map(([key, lot]) => [key, lot, lotText(lot)] as const)
 const knownNames: ReadonlySet<string> = new Set(knownLots.map(([, { name }]) => name))
-
-/** By sign, as they were before the outer planets were known. */
-const rulers = 'Mars Venus Mercury Moon Sun Mercury Venus Mars Jupiter Saturn Saturn Jupiter'.split(' ')

@@ -2,7 +2,7 @@ import type { OfVedicPlanets, VedicPlanetKey } from '@korvani/contract'
 import { arc, clear360, signOf } from '../../charts/zodiac'
 import type { SignChart } from '../chart'
 import { inDivision } from '../divisions'
-import { friendship } from '../friendship'
+import { friendship } from '../boards/friendship'
 import { isOdd, lordOf } from '../signs'
 import type { VedicSky } from '../sky'
 

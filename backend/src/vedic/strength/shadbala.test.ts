@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { VedicPlanetKey } from '@korvani/contract'
 import { julianDay } from '../../sky/moment'
-import { ashtakavarga } from '../ashtakavarga'
+import { ashtakavarga } from '../boards/ashtakavarga'
 import { beneficsOf } from '../benefics'
 import births from '../births.json'
 import { divisionChart } from '../chart'

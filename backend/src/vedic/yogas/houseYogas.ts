@@ -1,6 +1,6 @@
 import type { VedicPlanetKey } from '@korvani/contract'
 import { clear360 } from '../../charts/zodiac'
-import { byNature } from '../friendship'
+import { byNature } from '../boards/friendship'
 import { planets } from '../points'
 import { lordOf } from '../signs'
 import { areJoined, gentle, harsh, isOneOf, isExalted, isStrong, kendras, looksAt, type Tests, type View } from './view'

@@ -1,6 +1,7 @@
 import { planets } from '../points'
-import { countFrom, exaltations, lordOf } from '../signs'
-import { areLinked, exchange, fromPoint, isFallen, isStrong, kendras, type Tests, type View } from './view'
+import { exaltationOf } from '../../charts/zodiac'
+import { countFrom, lordOf } from '../signs'
+import { areLinked, exchange, fromPoint, isStrong, kendras, type Tests, type View } from './view'
 
 /** Whether it holds for a house of the first list with one of the second. */
 const forSome = (ones: readonly number[], others: readonly number[], holds: (one: number, other: number) => boolean) =>
@@ -26,10 +27,11 @@ const firstLordIsFirm = (view: View) => firstLordIsStrong(view) || kendras.inclu
 function neechaBhanga(view: View) {
   const { Moon } = view.chart.points
   return planets.some((fallen) => {
-    if (!isFallen(view, fallen)) return false
     const { sign } = view.chart.points[fallen]
-    const exaltedThere = planets.filter((planet) => exaltations[planet] === sign)
-    return [lordOf(sign), lordOf(exaltations[fallen]), ...exaltedThere].some(
+    const exaltation = exaltationOf(fallen) ?? 0
+    if (countFrom(exaltation, sign) !== 7) return false
+    const exaltedThere = planets.filter((planet) => exaltationOf(planet) === sign)
+    return [lordOf(sign), lordOf(exaltation), ...exaltedThere].some(
       (planet) =>
         kendras.includes(view.houseOf(planet)) || kendras.includes(countFrom(Moon.sign, view.chart.points[planet].sign))
     )

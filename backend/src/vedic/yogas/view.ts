@@ -1,7 +1,8 @@
 import type { VedicPlanetKey, VedicPointKey } from '@korvani/contract'
 import { lordOfHouse, signOfHouse, type SignChart } from '../chart'
 import { planets } from '../points'
-import { countFrom, exaltations, lordOf, signFrom } from '../signs'
+import { exaltationOf } from '../../charts/zodiac'
+import { countFrom, lordOf } from '../signs'
 
 export const kendras = [1, 4, 7, 10]
 
@@ -15,7 +16,6 @@ export interface View {
   chart: SignChart
   benefics: readonly VedicPlanetKey[]
   malefics: readonly VedicPlanetKey[]
-  /** The planets of a house, or of a sign counted from a point. */
   inHouse: (...houses: number[]) => VedicPlanetKey[]
   houseOf: (point: VedicPointKey) => number
   lord: (house: number) => VedicPlanetKey
@@ -47,9 +47,7 @@ export const fromPoint = ({ chart }: View, from: VedicPointKey, to: VedicPointKe
 
 export const areJoined = (view: View, one: VedicPointKey, other: VedicPointKey) => fromPoint(view, one, other) === 1
 
-export const isExalted = ({ chart }: View, planet: VedicPlanetKey) => chart.points[planet].sign === exaltations[planet]
-export const isFallen = ({ chart }: View, planet: VedicPlanetKey) =>
-  chart.points[planet].sign === signFrom(exaltations[planet], 7)
+export const isExalted = ({ chart }: View, planet: VedicPlanetKey) => chart.points[planet].sign === exaltationOf(planet)
 /** In a sign of its own or in that of its exaltation. */
 export const isStrong = (view: View, planet: VedicPlanetKey) =>
   lordOf(view.chart.points[planet].sign) === planet || isExalted(view, planet)

@@ -1,8 +1,8 @@
 import type { UpagrahaName, VedicPlanetKey } from '@korvani/contract'
-import { clear360 } from '../charts/zodiac'
-import { weekday } from './day'
-import { planets } from './points'
-import { ascendantAt, type VedicSky } from './sky'
+import { clear360 } from '../../charts/zodiac'
+import { weekday } from '../day'
+import { planets } from '../points'
+import { ascendantAt, type VedicSky } from '../sky'
 
 interface Upagraha {
   name: UpagrahaName

@@ -1,9 +1,9 @@
 import type { Panchanga } from '@korvani/contract'
-import { calendarAt, dateBy } from '../charts/sunTimes'
-import { clear360 } from '../charts/zodiac'
-import { weekday } from './day'
-import { mansionOf } from './mansions'
-import type { VedicSky } from './sky'
+import { calendarAt, dateBy } from '../../charts/sunTimes'
+import { clear360 } from '../../charts/zodiac'
+import { weekday } from '../day'
+import { mansionOf } from '../mansions'
+import type { VedicSky } from '../sky'
 
 /** The five limbs of the calendar at the moment. */
 export function panchanga({ points, day, moment }: VedicSky): Panchanga {

@@ -1,9 +1,9 @@
 import type { SpecialLagnaName, VedicPlanetKey } from '@korvani/contract'
-import { clear360, signOf } from '../charts/zodiac'
-import { positions } from '../sky/ephemeris'
-import { shareOfMansion } from './mansions'
-import { lordOf, signFrom } from './signs'
-import type { VedicSky } from './sky'
+import { clear360, signOf } from '../../charts/zodiac'
+import { positions } from '../../sky/ephemeris'
+import { shareOfMansion } from '../mansions'
+import { lordOf, signFrom } from '../signs'
+import type { VedicSky } from '../sky'
 
 interface SpecialLagna {
   name: SpecialLagnaName
@@ -21,10 +21,10 @@ export function specialLagnas(sky: VedicSky): SpecialLagna[] {
   return all.map(([name, lng]) => ({ name, lng: clear360(lng) }))
 }
 
-function sinceSunrise({ day, moment, points, told }: VedicSky): [SpecialLagnaName, number][] {
+function sinceSunrise({ day, moment, points, inZodiac }: VedicSky): [SpecialLagnaName, number][] {
   if (!day) return []
   const minutes = (moment.instant - day.rise) * 1440
-  const start = told(positions(day.rise, ['Sun']).Sun.lng)
+  const start = inZodiac(positions(day.rise, ['Sun']).Sun.lng)
   const [movable, fixed, dual] = [0, 240, 120]
   const pranapada = [movable, fixed, dual][(signOf(points.Sun.lng) - 1) % 3] ?? 0
   return [

@@ -1,6 +1,6 @@
 import type { Arudha } from '@korvani/contract'
-import { lordOfHouse, signOfHouse, type SignChart } from './chart'
-import { countFrom, signFrom } from './signs'
+import { lordOfHouse, signOfHouse, type SignChart } from '../chart'
+import { countFrom, signFrom } from '../signs'
 
 /** The images of the houses: as far from a house's lord as the lord is from the house. */
 export const arudhas = (chart: SignChart): Arudha[] =>
