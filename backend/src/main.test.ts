@@ -1,22 +1,12 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
-import { createInterface } from 'node:readline'
 import { expect, test } from 'vitest'
 import { codeSentTo } from './account/testLogins'
 import { Database } from './core/database'
 import { migrations } from './migrations'
-import { temporaryFolder } from './testBackend'
+import { startTestProgram, temporaryFolder } from './testBackend'
 
 test('several servers answer as one, outlive their terminal and stop together', async () => {
   const dataDir = temporaryFolder()
-  const program = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
-    cwd: new URL('..', import.meta.url),
-    env: { ...process.env, PORT: '0', DATA_DIR: dataDir, WORKERS: '3' },
-    stdio: ['ignore', 'pipe', 'inherit']
-  })
-  const ended = once(program, 'exit')
-  const [greeting] = (await once(createInterface(program.stdout), 'line')) as [string]
-  const url = /http:\S+/.exec(greeting)?.[0]
+  const { program, ended, url } = await startTestProgram(dataDir)
   // Codes are printed there.
   program.stdout.destroy()
 
@@ -41,5 +31,5 @@ test('several servers answer as one, outlive their terminal and stop together', 
 
   program.kill()
   expect(await ended).toEqual([0, null])
-  await expect(fetch(url ?? '')).rejects.toThrow()
+  await expect(fetch(url)).rejects.toThrow()
 }, 30_000)

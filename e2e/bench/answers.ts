@@ -7,11 +7,12 @@ export async function answersInSecond(backend: Backend, path: string, bodies: ob
 }
 
 /** How long each answer took, and all of them together. Sixteen are asked for at a time. */
-export async function askAll(backend: Backend, path: string, bodies: object[]) {
+export async function askAll(backend: Backend, path: string, bodies: object[], token = '') {
   const agent = new Agent({ keepAlive: true })
+  const headers = { Authorization: `Bearer ${token}` }
   const ask = (body: object) =>
     new Promise<void>((resolve, reject) => {
-      request(`${backend.url}/backend/UserEnd/${path}`, { method: 'POST', agent }, (reply) =>
+      request(`${backend.url}/backend/UserEnd/${path}`, { method: 'POST', agent, headers }, (reply) =>
         reply.resume().on('end', resolve)
       )
         .on('error', reject)

@@ -8,6 +8,7 @@ import { birthFigures } from './births'
 import { chineseFigures } from './chinese'
 import { directionFigures } from './directions'
 import { median, type Figure } from './figure'
+import { purchaseFigures } from './purchases'
 import { serverFigures } from './server'
 import { startFigures } from './start'
 import { westernFigures } from './western'
@@ -17,6 +18,7 @@ import { westernFigures } from './western'
 const figures = [
   ...startFigures,
   ...serverFigures,
+  ...purchaseFigures,
   ...westernFigures,
   ...directionFigures,
   ...chineseFigures,

@@ -33,6 +33,7 @@ interface Entry {
   order_no: string
   amount: number
   is_refunded: number
+  notice_at: number
 }
 
 const dueNotices = (db: Database) =>
@@ -61,10 +62,13 @@ export function openCashier(db: Database, shop: string) {
 async function sendNotices(db: Database, shop: string) {
   for (let due = dueNotices(db); due.length; due = dueNotices(db)) {
     for (const entry of due) {
-      const isHeard = await tell(shop, noticeOf(db, entry))
+      // One server sends it, and again after a while when nobody has heard.
+      const later = 'UPDATE cashier_payments SET notice_at = ? WHERE id = ? AND notice_at = ?'
+      if (!db.run(later, Date.now() + 10_000, entry.id, entry.notice_at).changes) continue
+      if (!(await tell(shop, noticeOf(db, entry)))) continue
       // A refund that began meanwhile has a notice of its own.
-      const sql = 'UPDATE cashier_payments SET notice_at = ? WHERE id = ? AND is_refunded = ?'
-      db.run(sql, isHeard ? null : Date.now() + 10_000, entry.id, entry.is_refunded)
+      const heard = 'UPDATE cashier_payments SET notice_at = NULL WHERE id = ? AND is_refunded = ?'
+      db.run(heard, entry.id, entry.is_refunded)
     }
   }
 }

@@ -1,28 +1,49 @@
 import { randomUUID } from 'node:crypto'
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { vi } from 'vitest'
+import { afterAll, vi } from 'vitest'
 import type { AlipayPayment, PostAddress, WeixinPayment } from '@korvani/contract'
-import { startTestBackend, temporaryFolder } from '../testBackend'
+import { Database } from '../core/database'
+import { migrations } from '../migrations'
+import { askAt, startTestBackend, startTestProgram, temporaryFolder } from '../testBackend'
 
 /** A server whose simulated cashier is open. */
 export async function startTestShop() {
-  const dataDir = temporaryFolder()
-  writeFileSync(join(dataDir, 'settings.yaml'), 'payment: { simulated_cashier: true }')
+  const dataDir = openCashierIn(temporaryFolder())
   const backend = await startTestBackend({ dataDir })
-  const { ask, db } = backend
+  return { ...backend, ...payingAt(backend) }
+}
 
-  const pay = (payment: WeixinPayment | AlipayPayment, late = 0) => ask('/Cashier/Pay', { payment, late })
-  /** Until the shop has heard of all money that is due. */
-  const settled = () =>
+/** Several servers with one database. */
+export async function startTestShops() {
+  const dataDir = openCashierIn(temporaryFolder())
+  const { program, ended, url } = await startTestProgram(dataDir)
+  const db = new Database(dataDir, migrations)
+  afterAll(async () => {
+    db.close()
+    program.kill()
+    await ended
+  })
+  const shop = { db, ask: askAt(url) }
+  return { ...shop, ...payingAt(shop) }
+}
+
+function openCashierIn(dataDir: string) {
+  writeFileSync(join(dataDir, 'settings.yaml'), 'payment: { simulated_cashier: true }')
+  return dataDir
+}
+
+const payingAt = ({ db, ask }: { db: Database; ask: ReturnType<typeof askAt> }) => ({
+  pay: (payment: WeixinPayment | AlipayPayment, late = 0) => ask('/Cashier/Pay', { payment, late }),
+  /** Until the shop has heard of all money. */
+  settled: () =>
     vi.waitFor(
       () => {
-        if (db.get('SELECT 1 FROM cashier_payments WHERE notice_at <= ?', Date.now())) throw new Error('not yet')
+        if (db.get('SELECT 1 FROM cashier_payments WHERE notice_at IS NOT NULL')) throw new Error('not yet')
       },
-      { timeout: 20_000, interval: 20 }
+      { timeout: 30_000, interval: 20 }
     )
-  return { ...backend, pay, settled }
-}
+})
 
 /** What the app asks with for coins and vouchers. */
 export const wish = (product_id: string, order_type: 3 | 6 = 3) => ({
