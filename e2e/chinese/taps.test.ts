@@ -43,7 +43,8 @@ test.each(Object.keys(tabs).flatMap((name) => seeds.map((seed) => [name, seed] a
         const rows = hasty.periods()
         const row = random(rows.length)
         const act = random(9)
-        if (act < 6) await hasty.tap([row + 1, random(rows[row] ?? 1)])
+        // Nothing of the last person stands there until the chart of the next has come.
+        if (act < 6 && rows.length) await hasty.tap([row + 1, random(rows[row] ?? 1)])
         else if (act < 8) await answer()
         else await hasty.show((birth = one(births)))
       }

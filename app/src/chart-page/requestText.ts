@@ -41,6 +41,12 @@ const needs: Partial<Record<ChartName, readonly Need[]>> = {
   marksTertiaryProgression: ['moment', 'month', 'middle']
 }
 
+/** For `useChartReply`: which Western chart is asked for, and what makes it stale. */
+export const ofKind = (name: ChartName) => ({
+  query: { chartName: name },
+  textOf: (body: Body<'/Astro/ChartData'>) => requestText(name, body)
+})
+
 /** Tells requests apart by what the chart depends on. */
 export function requestText(name: ChartName, body: Body<'/Astro/ChartData'>) {
   const needed = needs[name] ?? []

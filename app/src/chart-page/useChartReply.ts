@@ -1,27 +1,73 @@
-import { computed } from 'vue'
-import type { Body, ChartDataReply, ChartName } from '@korvani/contract'
+import { computed, inject, onActivated, onDeactivated, ref, watch, type InjectionKey } from 'vue'
+import type { Body, Path } from '@korvani/contract'
 import { useReply } from '@/core/requests/useReply'
-import { requestText } from './requestText'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+import { onPageLoad, onPullDown } from '@/platform/pages'
+import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
+
+/** Whose charts the page shows, as `ChartPage` has them. */
+export const ownersKey: InjectionKey<() => readonly BirthInfo[]> = Symbol('owners')
 
 /**
- * The chart of one kind, as `wish` asks for it. It is asked for anew as soon as something changes that it is
- * made of, and stays until the answer is there. With it stays the `look` that it was made with: presets, above all.
+ * The chart of a tab. It is asked for when the tab opens, when the page is pulled down, and whenever its body changes:
+ * once for all that changes together, and only the newest answer counts. Behind another tab, in `<KeepAlive>`, it stays as
+ * it is and asks for nothing.
  *
- * One component a kind, kept alive behind the others, makes a tab that is there at once when the user returns:
- * `isShown` tells it apart, and what nobody looks at asks for nothing.
+ *   const { data, askedWith, busy, problem, load } = useChartReply('/Bazi/GetBazi', () => ({ … }))
+ *
+ * For another moment or setting the former chart stays until the new one is there, and `isStale` tells so. That of
+ * somebody else goes at once.
  */
-export function useChartReply<Look extends object>(
-  name: ChartName,
-  wish: () => { body: Body<'/Astro/ChartData'>; look: Look },
-  isShown = () => true
+export function useChartReply<P extends Path, Look = undefined>(
+  path: P,
+  body: () => Body<P>,
+  {
+    look,
+    showsProblem = false,
+    ...options
+  }: {
+    /** What the chart is drawn with. It stays with it until there is a new one. */
+    look?: () => Look
+    /**
+     * The page shows in the chart's place what keeps a new one away. Elsewhere the former chart stays, and a passing word
+     * tells it.
+     */
+    showsProblem?: boolean
+    query?: Record<string, string>
+    textOf?: (body: Body<P>) => string
+  } = {}
 ) {
-  const reply = useReply('/Astro/ChartData', wish, {
-    query: { chartName: name },
-    textOf: (body) => requestText(name, body),
-    isShown
-  })
-  const shown = computed<(Look & { chart: ChartDataReply }) | undefined>(
-    () => reply.shown.value && { ...reply.shown.value.look, chart: reply.shown.value.data }
+  const isShown = ref(true)
+  onActivated(() => (isShown.value = true))
+  onDeactivated(() => (isShown.value = false))
+
+  const births = useBirthInfos()
+  const owners = inject(ownersKey, () => [births.chartBirth])
+  const { shown, isStale, busy, problem, load } = useReply(
+    path,
+    () => ({ body: body(), look: look?.() as Look, whose: owners().map(birthText).join() }),
+    { ...options, isShown: () => isShown.value }
   )
-  return { ...reply, shown }
+  onPageLoad(load)
+  onPullDown(() => isShown.value && load())
+
+  const data = computed(() => shown.value?.data)
+  watch(problem, (failure) => {
+    if (failure && data.value && !showsProblem) toast(s2t(failure.words || '请求失败'))
+  })
+  return {
+    data,
+    look: computed(() => shown.value?.look),
+    /** What the chart that stands there was asked for with. */
+    askedWith: computed(() => shown.value?.body),
+    isStale,
+    busy,
+    problem: computed(() => (data.value && !showsProblem ? undefined : problem.value)),
+    load
+  }
 }
+
+/** A birth whose time is corrected has another chart; one that gets a new remark has not. */
+const birthText = ({ id, sex, date, time, birthZone, summer, lat, lng }: BirthInfo) =>
+  [id, sex, date, time, birthZone, summer, lat, lng].join()

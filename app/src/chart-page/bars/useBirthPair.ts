@@ -2,14 +2,18 @@ import { computed } from 'vue'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { goBack, onPageShow, openPage } from '@/platform/pages'
-import { useBirthInfos } from '@/store/birthInfos'
+import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
+
+/** To the list of births, where others can take the place of these. */
+export const chooseBirths = (selectedBirthList: readonly BirthInfo[], type = selectedBirthList.length) =>
+  openPage(`/pagesA/birth-list/birth-list?type=${type}`, { selectedBirthList })
 
 /** The two people, A and B, whom a page compares. Without them it has them chosen first. */
 export function useBirthPair() {
   const births = useBirthInfos()
   const pair = computed(() => births.coChartBirths)
   const isPair = computed(() => pair.value.length === 2)
-  const chooseTwo = () => openPage('/pagesA/birth-list/birth-list?type=2', { selectedBirthList: pair.value })
+  const chooseTwo = () => chooseBirths(pair.value, 2)
 
   /** Who then comes back from the list without a choice wants to leave. */
   let hasAsked = false
@@ -20,5 +24,5 @@ export function useBirthPair() {
     toast(s2t('生日信息不全'))
     return chooseTwo()
   })
-  return { pair, isPair, chooseTwo }
+  return { pair, isPair }
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { formatDate } from '@/platform/dates'
+import { offerToPages } from '@/platform/pages'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { Moment } from './timeSteps'
 
@@ -18,6 +19,15 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
     return zoneOf.value === 'birth' ? birth().birthZone : birth().zoneCurrent
   })
 
+  function setZone(value: number | string) {
+    const hours = Number.parseFloat(String(value))
+    if (Number.isNaN(hours)) return
+    ownZone.value = hours
+    zoneOf.value = 'user'
+  }
+  // The page of time zones hands over what the user has entered there.
+  offerToPages({ setTimezone: setZone })
+
   return reactive({
     moment,
     /** In hours west of UTC. */
@@ -25,10 +35,8 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
     zoneOf,
     /** The position among `chartIntervalList`. */
     step: 7,
-    setZone(value: number) {
-      ownZone.value = value
-      zoneOf.value = 'user'
-    }
+    /** In hours west of UTC; what is no number changes nothing. */
+    setZone
   })
 }
 

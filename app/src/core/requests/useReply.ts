@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch, watchSyncEffect } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { s2t } from '../words/s2t'
@@ -10,6 +10,8 @@ interface Wish<P extends Path, Look> {
   body: Body<P>
   /** What the answer is to be drawn with. It stays with it until there is a new one. */
   look: Look
+  /** Names whom it is about: an answer about somebody else goes at once. */
+  whose?: string
 }
 
 /**
@@ -69,8 +71,18 @@ export function useReply<P extends Path, Look = undefined>(
   )
 
   /** The look follows at once in what needs no new answer. */
-  const shown = computed<{ data: Data<P>; look: Look } | undefined>((before) =>
-    answer.value && isCurrent.value ? { data: answer.value.data, look: wanted.value.look } : before
-  )
-  return { shown, busy: computed(() => !isCurrent.value && !problem.value), problem, load }
+  const shown = computed<(Wish<P, Look> & { data: Data<P> }) | undefined>((before) => {
+    if (answer.value && isCurrent.value) return { ...wanted.value, data: answer.value.data }
+    return before?.whose === wanted.value.whose ? before : undefined
+  })
+  // It has to have seen each answer, whoever looks.
+  watchSyncEffect(() => void shown.value)
+  return {
+    shown,
+    /** What is shown was asked for with other choices. */
+    isStale: computed(() => Boolean(shown.value) && !isCurrent.value),
+    busy: computed(() => !isCurrent.value && !problem.value),
+    problem,
+    load
+  }
 }

@@ -2,7 +2,7 @@ import { popModalConfirm, popModalInput } from '@/core/sheets'
 import { createBirthAndSync } from '@/core/sync/birthChanges'
 import { getLatStr, getLngStr } from '@/core/words/geoText'
 import { makeBirthRecord } from '@/store/birthRecord'
-import type { TransitMoment } from '../chartRequest'
+import type { TransitMoment } from './chartRequest'
 
 /** Keeps the sky over a place, at a moment, as a record of its own, which then is the one that charts show. */
 export function saveSkyAsBirth({ date, time, zone }: TransitMoment, { lat, lng }: { lat: number; lng: number }) {
