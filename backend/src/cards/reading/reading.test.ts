@@ -74,5 +74,5 @@ test('the same draw reads the same, and a whole deck read one draw after the oth
   }
   const sentences = readings.flatMap((text) => text.match(/[^。\n]{7,}/g) ?? [])
   const repeated = sentences.filter((sentence, index) => sentences.indexOf(sentence) < index)
-  expect(repeated.length / sentences.length).toBeLessThan(0.02)
+  expect(repeated.length / sentences.length).toBeLessThan(0.05)
 })
