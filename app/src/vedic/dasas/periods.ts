@@ -8,7 +8,7 @@ export interface DasaPeriod {
   hostIndex: number
   /** That of the lord who ruled at birth, from whom relations are counted. */
   startIndex: number
-  /** The whole length, also where some of it lies before birth. */
+  /** The whole length, also where some of it lies before birth; in the Kalachakra only what birth has left of it. */
   yearNum: number
   /** How many of these years had passed at birth. */
   elapsed: number
