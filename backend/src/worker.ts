@@ -2,6 +2,7 @@ import cluster from 'node:cluster'
 import { resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { startBackend } from './backend'
+import { prepareCitySearch } from './places/citySearch'
 
 // One server, alone or beside others on the same port and database.
 
@@ -23,6 +24,7 @@ const backend = await startBackend({
 })
 // The first of several says it for all.
 if (cluster.isPrimary || cluster.worker?.id === 1) console.log(`Korvani answers on ${backend.url}`)
+prepareCitySearch()
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => void backend.stop().then(() => cluster.worker?.disconnect()))

@@ -2,14 +2,11 @@ import * as v from 'valibot'
 import type { PlaceApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
-import { prepareCitySearch, searchCities } from './citySearch'
+import { searchCities } from './citySearch'
 import { regions } from './regions'
 
 export const placeAnswers: Answers<PlaceApi> = {
-  '/City/GetList'() {
-    prepareCitySearch()
-    return regions()
-  },
+  '/City/GetList': regions,
 
   async '/City/Search'({ read }) {
     const { name, page, limit } = read(searchShape)

@@ -7,6 +7,8 @@ export interface KnownCity {
   city: FoundCity
   /** The name in Latin letters; empty for most districts of China. */
   latin: string
+  /** Former ones, and those of other languages, in small letters without marks: bombay, 三藩. */
+  otherNames: string[]
   /** To how many people it is home. */
   fame: number
 }
@@ -18,15 +20,24 @@ export function readCities() {
 }
 
 function worldCities(): KnownCity[] {
-  const [, ...lines] = readFileSync(new URL('cities.tsv', import.meta.url), 'utf8')
-    .trim()
-    .split('\n')
+  const others = new Map(linesOf('otherNames.tsv').map((line) => line.split('\t') as [id: string, names: string]))
+  const [, ...lines] = linesOf('cities.tsv')
   return lines.map((line) => {
-    const [id, name = '', latin = '', country = '', state = '', lat, lng, zone = '', population] = line.split('\t')
+    const [id = '', name = '', latin = '', country = '', state = '', lat, lng, zone = '', population] = line.split('\t')
     const place = { id: Number(id), name, country, state, latitude: Number(lat), longitude: Number(lng) }
-    return { city: { ...place, ...standardZone(zone) }, latin, fame: Number(population) }
+    return {
+      city: { ...place, ...standardZone(zone) },
+      latin,
+      otherNames: others.get(id)?.split(' ') ?? [],
+      fame: Number(population)
+    }
   })
 }
+
+const linesOf = (file: string) =>
+  readFileSync(new URL(file, import.meta.url), 'utf8')
+    .trim()
+    .split('\n')
 
 /**
  * Most districts of China. Those that are among the cities too learn here which town they belong to. Nobody has
@@ -52,7 +63,7 @@ function districtsMissingIn(cities: KnownCity[]) {
         const known = chinese.get(name)?.find(({ city }) => isNear(city, latitude, longitude))
         if (!known) {
           const city = { id, name, country: '中国', state, latitude, longitude, ...zone }
-          missing.push({ city, latin: '', fame })
+          missing.push({ city, latin: '', otherNames: [], fame })
         } else if (known !== seat) {
           known.city.state = state
           known.fame = Math.max(known.fame, fame)

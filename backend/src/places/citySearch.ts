@@ -8,6 +8,8 @@ import { readCities, type KnownCity } from './cities'
 enum Match {
   /** One of its names. */
   whole,
+  /** One by which it went, or goes elsewhere: bombay. */
+  other,
   /** The beginning of a name, 乌鲁, new yo or wulumu, or of its pinyin's initials, wlmq. */
   beginning,
   /** A later part: 木齐, york. */
@@ -46,7 +48,7 @@ let making: Promise<Index> | undefined
 
 const preparedIndex = () => (making ??= makeIndex())
 
-/** Whoever is about to choose a place may soon search for one, and then need not wait. */
+/** Done when the server starts, it makes nobody wait. */
 export const prepareCitySearch = () => void preparedIndex()
 
 /** Places by their names in Chinese, in Latin letters, in pinyin and by its initials. */
@@ -62,6 +64,8 @@ const toSimplified = Converter({ from: 't', to: 'cn' })
 /** People write 乌鲁木齐市, the lists 乌鲁木齐. */
 const ranks = /特别行政区|(壮族|回族|维吾尔)?自治区|新区|[省市区县]/g
 
+const whenCut: Partial<Record<Match, Match>> = { [Match.whole]: Match.beginning, [Match.other]: Match.part }
+
 function find({ places, keys, regions }: Index, text: string) {
   if (!text) return []
   const best = new Map<number, Match>()
@@ -73,8 +77,8 @@ function find({ places, keys, regions }: Index, text: string) {
   for (const shelf of shelves) {
     for (const key of keys.get(shelf) ?? []) {
       if (!key.text.startsWith(text)) continue
-      const isCut = key.match === Match.whole && key.text.length > text.length
-      take(key.place, isCut ? Match.beginning : key.match)
+      const isCut = key.text.length > text.length
+      take(key.place, isCut ? (whenCut[key.match] ?? key.match) : key.match)
     }
   }
   for (const region of regions.get(text.charAt(0)) ?? []) {
@@ -95,7 +99,7 @@ async function makeIndex(): Promise<Index> {
     if (place % 500 === 0) await others()
     const name = plain(known.city.name)
     index.places.push({ city: known.city, name })
-    for (const [text, match] of namesOf(name, known.latin)) file(index.keys, text.slice(0, 2), { text, match, place })
+    for (const [text, match] of namesOf(name, known)) file(index.keys, text.slice(0, 2), { text, match, place })
     for (const name of regionsOf(known)) {
       const region = regions.get(name) ?? { name, places: [] }
       if (!region.places.length) file(index.regions, name.charAt(0), region)
@@ -106,7 +110,7 @@ async function makeIndex(): Promise<Index> {
   return index
 }
 
-function namesOf(name: string, latin: string) {
+function namesOf(name: string, { latin, otherNames }: KnownCity) {
   const names = new Map<string, Match>()
   const add = (text: string, match: Match) => {
     if (text && !names.has(text)) names.set(text, match)
@@ -114,6 +118,9 @@ function namesOf(name: string, latin: string) {
   const words = latin.split(/[\s/()-]+/).map(plain)
   add(name, Match.whole)
   add(words.join(''), Match.whole)
+  // Atlases write St. Petersburg for the one in Russia too.
+  if (words[0] === 'saint') add(['st', ...words.slice(1)].join(''), Match.whole)
+  if (words[0] === 'st') add(['saint', ...words.slice(1)].join(''), Match.whole)
   if (isChinese(name)) {
     const syllables = syllablesOf(name)
     add(syllables.join(''), Match.whole)
@@ -121,16 +128,18 @@ function namesOf(name: string, latin: string) {
     for (let start = 1; start < name.length; start++) add(name.slice(start), Match.part)
   }
   for (let start = 1; start < words.length; start++) add(words.slice(start).join(''), Match.part)
+  for (const other of otherNames) add(other, Match.other)
   return names
 }
 
-/** 中国, 江苏苏州, 江苏 and 苏州, and these in pinyin. */
+/** 中国, 江苏苏州, 江苏 and 苏州, and these in pinyin; elsewhere 纽约州 too. */
 function regionsOf({ city: { country, state } }: KnownCity) {
   const key = `${country} ${state}`
   const known = spelledRegions.get(key)
   if (known) return known
   const parts = state.split(' ')
   const names = [country, parts.join(''), ...parts].map(plain)
+  if (country !== '中国' && isChinese(state) && !/[州省]$/.test(state)) names.push(`${plain(state)}州`)
   const spelled = names.filter(isChinese).map((name) => syllablesOf(name).join(''))
   const regions = [...new Set([...names, ...spelled])].filter(Boolean)
   spelledRegions.set(key, regions)

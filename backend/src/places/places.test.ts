@@ -15,6 +15,16 @@ test.each([
   ['木齐', '乌鲁木齐 中国 -8'],
   ['北京市朝阳区', '朝阳 中国 -8'],
   ['chongqing', '重庆 中国 -8'],
+  // Former names and those of other languages; the largest place of a name comes first.
+  ['Bombay', '孟买 印度 -5.5'],
+  ['Urumchi', '乌鲁木齐 中国 -8'],
+  ['Peking', '北京 中国 -8'],
+  ['三藩市', '旧金山 美国 8'],
+  ['Saigon', '胡志明市 越南 -7'],
+  ['St. Petersburg', '圣彼得堡 俄罗斯 -3'],
+  ['纽约州', '纽约 美国 5'],
+  ['纽约州布法罗', '布法罗 美国 5'],
+  ['广州市', '广州 中国 -8'],
   // Clocks that are half an hour or a quarter off, and summers of both hemispheres.
   ['孟买', '孟买 印度 -5.5'],
   ['Kathmandu', '加德满都 尼泊尔 -5.75'],
