@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { randomBelow } from '@/platform/random'
 import { useSettings } from '@/store/settings'
 
 const chartSlogans = [
@@ -20,6 +21,6 @@ const chartSlogans = [
 /** Stands under a chart, the same as long as its tab lives, unless the user wants none. */
 export function useSlogan() {
   const settings = useSettings()
-  const drawn = chartSlogans[Math.floor(Math.random() * chartSlogans.length)] ?? ''
+  const drawn = chartSlogans[randomBelow(chartSlogans.length)] ?? ''
   return computed(() => (settings.settingsInterface.hideSlogan ? '' : drawn))
 }
