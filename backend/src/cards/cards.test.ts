@@ -108,3 +108,13 @@ test('readings are kept in the history, those of longer questions by themselves'
     { type: 2, question: '会顺利吗？', params: { deck_name: '维特塔罗', spread_name: '圣三角', cards } }
   ])
 })
+
+test('a card is explained as it lies, and both ways up in the library', async () => {
+  const about = async (name: string, card: object) =>
+    (await ask(`/About/AboutAny?about=${name}` as '/About/AboutAny', card as never)).data
+  const lying = await about('tarot-card', { index: 9, state: 1, spread_id: 1, index_in_spread: 0, deck_id: 2 })
+  expect(lying.list.map(({ title }) => title)).toEqual(['隐者 · 逆位'])
+  expect(lying.list[0]?.list[0]?.images_more?.[0]?.url).toBe('/static/app/oss/tarot/skins2025/2/9.jpeg')
+  expect(lying.list[0]?.list[1]?.sub_title).toBe('在“过去”的位置')
+  expect((await about('lenormand-card', { index: 0 })).list).toHaveLength(2)
+})

@@ -1,5 +1,6 @@
 import * as v from 'valibot'
 import type { DocumentSection, LibraryApi } from '@korvani/contract'
+import { cardDocuments } from '../cards/meanings'
 import { dignityOf, signNames } from '../charts/zodiac'
 import { Refusal, type Answers } from '../core/answers'
 import { sign, text } from '../core/checks'
@@ -27,6 +28,8 @@ const help = texts<Record<string, HelpText>>('help')
 export const libraryAnswers: Answers<LibraryApi> = {
   '/About/AboutAny': ({ readPart }) => {
     const { about } = readPart(v.object({ about: text(40) }))
+    const card = Object.hasOwn(cardDocuments, about) ? cardDocuments[about] : undefined
+    if (card) return card(readPart)
     const document = Object.hasOwn(help(), about) ? help()[about] : undefined
     if (!document) throw new Refusal('这篇说明还没有写好')
     return { title: document.title, list: document.list, show_bottom_btn: document.asks ?? false }

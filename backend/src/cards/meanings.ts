@@ -1,0 +1,129 @@
+import * as v from 'valibot'
+import type { AboutDocument, DocumentItem } from '@korvani/contract'
+import { wholeNumber } from '../core/checks'
+import type { ReadPart } from '../core/answers'
+import { lenormandKit, tarotKit, type CardKit } from './kits'
+import { lenormandTexts } from './reading/lenormand'
+import { tarotCards, type TarotMeaning } from './reading/tarotCards'
+import { spreadOf } from './spreads'
+
+/** Under these names the app asks for the meaning of a card. */
+export const cardDocuments: Record<string, (read: ReadPart) => AboutDocument> = {
+  'tarot-card': (read) => meaningOf(tarotKit, read),
+  'lenormand-card': (read) => meaningOf(lenormandKit, read)
+}
+
+/** The card as it lies in a spread; with its number alone both ways up. */
+function meaningOf(kit: CardKit, read: ReadPart): AboutDocument {
+  const index = v.pipe(wholeNumber, v.minValue(0), v.maxValue(kit.cardNum - 1))
+  const lying = v.object({
+    index,
+    state: v.optional(v.picklist([0, 1])),
+    deck_id: v.optional(wholeNumber, 1),
+    spread_id: v.optional(wholeNumber),
+    index_in_spread: v.optional(wholeNumber, -1)
+  })
+  const card = read(lying)
+  const place = card.spread_id === undefined ? undefined : spreadOf(kit, card.spread_id).items[card.index_in_spread]
+  const states = card.state === undefined ? [0, 1] : [card.state]
+  const { name, textsOf, saidAt } = kit === tarotKit ? tarotCard(card.index) : lenormandCard(card.index)
+
+  return {
+    title: name,
+    list: states.map((state) => ({
+      title: state ? `${name} · 逆位` : name,
+      list: [
+        // The library shows this one as the section's head.
+        { content: '', images_more: [{ url: pictureOf(kit, card.deck_id, card.index), style: styleOf(state) }] },
+        ...(place?.asks
+          ? [
+              {
+                sub_title: `在“${place.name}”的位置`,
+                content: [`问的是：${place.asks}。`, saidAt(place.kind, state)].join('\n').trim()
+              }
+            ]
+          : []),
+        ...textsOf(state)
+      ]
+    })),
+    show_bottom_btn: false
+  }
+}
+
+function pictureOf({ kind }: CardKit, deck: number, index: number) {
+  const name = kind === 'tarot' ? `tarot/skins2025/${deck}/${index}` : `lenormand/skins/${deck}/${index + 1}`
+  return `/static/app/oss/${name}.jpeg`
+}
+
+const styleOf = (state: number): Record<string, string> => ({
+  width: '200px',
+  ...(state && { transform: 'rotate(180deg)' })
+})
+
+function tarotCard(index: number) {
+  const card = tarotCards()[index]
+  const textsOf = (state: number): DocumentItem[] => {
+    const says = state ? card?.reversed : card?.upright
+    return says && card
+      ? [
+          { sub_title: says.words.replaceAll('、', ' · '), content: says.general },
+          { sub_title: '画面', content: card.picture },
+          { sub_title: '感情', content: says.love },
+          { sub_title: '事业学业', content: says.work },
+          { sub_title: '财富', content: says.money },
+          { sub_title: '可以这样做', content: says.advice }
+        ]
+      : []
+  }
+  const saidAt = (kind: string, state: number) => {
+    const says = state ? card?.reversed : card?.upright
+    return says ? (linesAt[kind]?.(says) ?? '') : ''
+  }
+  return { name: card?.name ?? '', textsOf, saidAt }
+}
+
+const ahead = ({ next }: TarotMeaning) => next
+
+/** What a tarot card says in a place of each kind; in others its whole meaning stands. */
+const linesAt: Record<string, (says: TarotMeaning) => string> = {
+  root: ({ root }) => root,
+  bond: ({ root }) => root,
+  now: ({ who }) => `你${who}`,
+  self: ({ who }) => `你${who}`,
+  other: ({ who }) => `对方${who}`,
+  between: ({ who }) => `你们${who}`,
+  around: ({ who }) => `身边的人${who}`,
+  snag: ({ snag }) => snag,
+  help: ({ advice }) => advice,
+  advice: ({ advice }) => advice,
+  ...{
+    next: ahead,
+    outcome: ahead,
+    month: ahead,
+    wish: ahead,
+    a_now: ahead,
+    b_now: ahead,
+    a_next: ahead,
+    b_next: ahead
+  }
+}
+
+function lenormandCard(index: number) {
+  const card = lenormandTexts()[index]
+  const textsOf = (state: number): DocumentItem[] =>
+    card
+      ? [
+          { sub_title: card.words.replaceAll('、', ' · '), content: state ? card.reversed : card.general },
+          { sub_title: '画面', content: card.picture },
+          ...(state
+            ? []
+            : [
+                { sub_title: '感情', content: card.love },
+                { sub_title: '事业学业', content: card.work },
+                { sub_title: '财富', content: card.money }
+              ]),
+          { sub_title: '跟在别的牌后面', content: card.as_second }
+        ]
+      : []
+  return { name: card?.name ?? '', textsOf, saidAt: () => '' }
+}
