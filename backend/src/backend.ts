@@ -31,6 +31,7 @@ import { migrations } from './migrations'
 import { addressAnswers } from './orders/addresses'
 import { orderAnswers } from './orders/answers'
 import { closeOverdueOrders } from './orders/orders'
+import { moveParcels } from './orders/parcels'
 import { paymentAnswers } from './payments/answers'
 import { openCashier } from './payments/cashier'
 import { placeAnswers } from './places/answers'
@@ -118,10 +119,13 @@ export async function startBackend({
 
   const url = `http://localhost:${(server.address() as AddressInfo).port}`
   const closeCashier = openCashier(db, url + base)
-  const overdue = setInterval(() => closeOverdueOrders(db), 5000)
+  const clock = setInterval(() => {
+    closeOverdueOrders(db)
+    moveParcels(db)
+  }, 5000)
 
   async function stop() {
-    clearInterval(overdue)
+    clearInterval(clock)
     await closeCashier()
     await close(server, unused)
     db.close()

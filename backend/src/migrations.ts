@@ -328,5 +328,8 @@ export const migrations: Migrations = [
     `)
   },
   // Their births were held against published records.
-  renewFirstPersons
+  renewFirstPersons,
+  (db) => {
+    db.exec('CREATE INDEX orders_with_parcels ON orders (status, paid_at) WHERE type = 4 AND status IN (3, 14)')
+  }
 ]

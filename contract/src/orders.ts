@@ -85,6 +85,7 @@ interface OrderHead {
   /** Empty until it was sent. */
   freight_company_code: string
   freight_number: string
+  /** The newest first. */
   freight_detail: { data: { time: string; status: string; context: string }[] }
 }
 
@@ -99,8 +100,8 @@ export interface OrderApi {
   '/Order/GetInfoById': { body: { id: number }; data: OrderRecord }
   /** While it is unpaid. Money that comes later goes back. */
   '/Order/CancelOrder': { body: { id: number }; data: null }
-  /** Takes it from the user's list, once nothing is open about it any more. */
+  /** Takes it from the user's list. What is under way goes on. */
   '/Order/DelOrder': { body: { id: number }; data: null }
-  /** Goods that were paid. The status is 15 first and 8 once the payment service has given the money back. */
+  /** Goods that were paid and are not just travelling. The status is 15 first and 8 once the payment service has given the money back. */
   '/Order/RefundApply': { body: { id: number }; data: null }
 }

@@ -9,13 +9,16 @@ export const contentAnswers: Answers<ContentApi> = {
     banner_list: banners,
     cms_recommend: { articles: recommendedArticles(), columns: columnSummaries() },
     activity_recommend: {
-      activities: programme().map(({ id, cover, title, datetime, desc_tag }) => ({
-        id,
-        cover,
-        title,
-        datetime,
-        desc_tag
-      }))
+      // The list of activities has the others.
+      activities: programme()
+        .slice(0, 2)
+        .map(({ id, cover, title, datetime, desc_tag }) => ({
+          id,
+          cover,
+          title,
+          datetime,
+          desc_tag
+        }))
     }
   })
 }

@@ -4,7 +4,8 @@ import { Refusal, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
 import { offsetOf, pageShape } from '../core/paging'
 import { askForRefund } from './money'
-import { changeStatus, orderNo, orderRecord, ownOrder, releaseGoods, statuses, type Order } from './orders'
+import { changeStatus, orderNo, ownOrder, releaseGoods, statuses, type Order } from './orders'
+import { orderRecord } from './record'
 
 const idShape = v.object({ id: wholeNumber })
 
@@ -71,7 +72,8 @@ export const orderAnswers: Answers<OrderApi> = {
       const order = ownOrder(db, asking.id, id)
       if (order.status === statuses.refundAsked || order.status === statuses.returned) return
       if (order.type !== 4) throw new Refusal('只有实物商品可以退款')
-      if (order.status !== statuses.paid) throw new Refusal('这个订单现在不能退款')
+      if (order.status !== statuses.paid && order.status !== statuses.completed)
+        throw new Refusal('这个订单现在不能退款')
       askForRefund(db, order)
     })
     return null

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { createUser } from '../account/users'
 import { address, goodsOrder, startTestShop } from '../payments/testShop'
 import { closeOverdueOrders } from './orders'
+import { moveParcels } from './parcels'
 
 const shop = await startTestShop()
 const { ask, db } = shop
@@ -87,6 +88,30 @@ test('money that comes after the order was closed brings the goods while there a
   expect(await order(late.id, token)).toMatchObject({ status: 8 })
   expect(await order(quicker.id, token)).toMatchObject({ status: 1 })
   expect(await stock(32)).toBe(5)
+})
+
+test('paid goods travel, arrive, and may still go back then', async () => {
+  const { token } = createUser(db)
+  const { data } = await ask('/Pay/GetWeiXinPaymentAppForOrder', goodsOrder(41, 3900), token)
+  const id = data.order_id
+  await shop.pay(data.payment)
+  await shop.settled()
+  const after = async (minutes: number) => {
+    db.run('UPDATE orders SET paid_at = ? WHERE id = ?', Date.now() - minutes * 60_000, id)
+    moveParcels(db)
+    const { status, freight_detail } = await order(id, token)
+    return [status, freight_detail.data.length]
+  }
+  expect([await after(9), await after(11), await after(40)]).toEqual([
+    [3, 0],
+    [14, 1],
+    [14, 3]
+  ])
+  expect(await ask('/Order/RefundApply', { id }, token)).toMatchObject({ code: 1 })
+  expect(await after(46)).toEqual([11, 4])
+  expect(await ask('/Order/RefundApply', { id }, token)).toMatchObject({ code: 0 })
+  await shop.settled()
+  expect(await order(id, token)).toMatchObject({ status: 8, freight_number: '' })
 })
 
 test('a place in an activity is paid once and joins the buyer', async () => {

@@ -1,4 +1,4 @@
-import type { ActivityOrder, GoodsOrder, OrderRecord, OrderType, PostAddress } from '@korvani/contract'
+import type { ActivityOrder, GoodsOrder, OrderType, PostAddress } from '@korvani/contract'
 import { Refusal } from '../core/answers'
 import { timeInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
@@ -30,6 +30,8 @@ export interface Order {
   info: string
   created_at: number
   changed_at: number
+  /** Null unless the money is here. */
+  paid_at: number | null
 }
 export type NewOrder = Pick<Order, 'type' | 'product_no' | 'product_name' | 'amount'>
 
@@ -79,7 +81,7 @@ export const orderNo = ({ id, created_at }: Pick<Order, 'id' | 'created_at'>) =>
   timeInChina(created_at).slice(0, 10).replaceAll('-', '') + String(id).padStart(8, '0')
 export const idOfNo = (no: string) => Number(no.slice(8))
 
-const timeToPay = 30 * 60_000
+export const timeToPay = 30 * 60_000
 
 export const billOf = (order: Order): Bill => ({
   order_no: orderNo(order),
@@ -113,24 +115,4 @@ export function detailsOf(db: Database, { id }: Pick<Order, 'id'>) {
 export function changeAddress(db: Database, id: number, address: PostAddress) {
   const sql = "UPDATE order_details SET details = json_set(details, '$.address_info', json(?)) WHERE order_id = ?"
   db.run(sql, JSON.stringify(address), id)
-}
-
-export function orderRecord(db: Database, order: Order): OrderRecord {
-  const { id, type, status, amount, product_name, info, created_at, changed_at } = order
-  return {
-    id,
-    order_no: orderNo(order),
-    type,
-    status,
-    amount,
-    product_name,
-    create_time: timeInChina(created_at),
-    update_time: timeInChina(changed_at),
-    info,
-    client_id: '',
-    order_infos: detailsOf(db, order),
-    freight_company_code: '',
-    freight_number: '',
-    freight_detail: { data: [] }
-  } as OrderRecord
 }

@@ -8,7 +8,7 @@ import { findSku } from '../goods/catalogue'
 import { holdGoods } from '../goods/stock'
 import { products } from '../products/catalogue'
 import { addressShape } from './addresses'
-import { placeOrder, productOrder, statuses, type Order } from './orders'
+import { placeOrder, productOrder, statuses, timeToPay, type Order } from './orders'
 
 // Orders are made from our own tables. What the app sends says only what is wanted, and which price the buyer has seen.
 
@@ -56,16 +56,19 @@ export function orderActivity(db: Database, userId: number, signUp: v.InferOutpu
   return placeOrder(db, userId, order, { activity_id, title, cover, price, amount: price, contact_tel, contact_wx })
 }
 
-/** Whoever comes back to buy the same gets the order that still waits for its money. */
+/** Whoever comes back soon to buy the same gets the order that still waits for its money. */
 export function orderProduct(db: Database, userId: number, productNo: string) {
   const product = products.find((candidate) => candidate.productNo === productNo)
   if (!product) throw new Refusal('没有找到这个商品')
   return db.transaction(() => {
     const open = db.get<Order>(
-      'SELECT * FROM orders WHERE user_id = ? AND product_no = ? AND status = ? AND type IN (3, 6)',
+      `SELECT * FROM orders WHERE user_id = ? AND type IN (3, 6) AND product_no = ? AND amount = ? AND status = ?
+         AND created_at > ?`,
       userId,
       productNo,
-      statuses.unpaid
+      product.price_cent,
+      statuses.unpaid,
+      Date.now() - timeToPay / 2
     )
     return open?.id ?? placeOrder(db, userId, productOrder(product))
   })
