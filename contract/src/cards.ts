@@ -199,8 +199,9 @@ export interface CardApi {
   '/Lenormand/Save': { body: SaveCardsBody; data: number }
 
   /**
-   * A reading costs a voucher. Asked for again within a few minutes, for instance because the connection was lost, it
-   * costs nothing and is the same one. Code 2: see `check`. Code 3: a message that wants a box of its own.
+   * A reading costs a voucher. The same draw for the same question is read and paid once: asked for again, because the
+   * connection was lost or the cards were opened again, it is the same reading. Code 2: see `check`. Code 3: a message
+   * that wants a box of its own.
    */
   '/Ai/TarotAI': { body: CardReadingBody; data: AiReading }
   '/Ai/LenormandAI': { body: CardReadingBody; data: AiReading }

@@ -7,7 +7,7 @@ import { deleteReading, giveReading, listReadings, rateReading } from './aiReadi
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { tarotCards } from './reading/tarotCards'
 import { readCards, readRoll } from './readings'
-import { birthday, cardsOf, diceFaces, gender, question } from './shapes'
+import { birthday, diceFaces, drawOf, gender, questionText } from './shapes'
 import { spreadOf } from './spreads'
 
 type CardAnswer = Answer<CardApi['/Ai/TarotAI']['body'], CardApi['/Ai/TarotAI']['data']>
@@ -23,14 +23,14 @@ type AiApi = Pick<
 >
 
 const asked = v.pipe(
-  question,
+  questionText,
   v.check((text) => Boolean(text.trim()), '没有提出问题，不能进行解读')
 )
 
 const cardReading =
   (kit: CardKit): CardAnswer =>
   ({ db, settings, user, read }) => {
-    const info = v.object({ ...cardsOf(kit), spread_id: wholeNumber, deck_id: wholeNumber, gender, birthday })
+    const info = v.object({ ...drawOf(kit), spread_id: wholeNumber, gender, birthday })
     const { question, check, tarot_info } = read(v.object({ question: asked, check: v.boolean(), tarot_info: info }))
     const { spread_id, deck_id, cards, director, gender: sex } = tarot_info
     const spread = spreadOf(kit, spread_id)
@@ -72,7 +72,7 @@ export const aiAnswers: Answers<AiApi> = {
   '/UserAi/SetScore': ({ db, user, read }) => {
     const { id, score } = read(v.object({ id: wholeNumber, score: v.picklist([1, 5]) }))
     rateReading(db, user().id, id, score)
-    return new Told(score === 5 ? '谢谢，记下了' : '记下了，下次说得更准些', null)
+    return new Told(score === 5 ? '谢谢你的喜欢' : '谢谢你告诉我们', null)
   },
   '/UserAi/MyList': ({ db, user, read }) => {
     const kinds = v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])

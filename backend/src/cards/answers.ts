@@ -14,7 +14,7 @@ import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { facesOf } from './reading/dice'
 import { stopAnswer } from './reading/question'
-import { birthday, cardsOf, diceFaces, gender, question } from './shapes'
+import { birthday, diceFaces, drawOf, gender, questionText } from './shapes'
 import { layoutOf, spreadList, spreadOf } from './spreads'
 
 const idShape = v.object({ id: wholeNumber })
@@ -22,7 +22,7 @@ const idShape = v.object({ id: wholeNumber })
 const layout =
   (kit: CardKit): Answer<CardApi['/Tarot/GetTarotSpreadById']['body'], CardApi['/Tarot/GetTarotSpreadById']['data']> =>
   ({ readPart }) => {
-    const { id, director } = readPart(v.object({ id: wholeNumber, director: cardsOf(kit).director }))
+    const { id, director } = readPart(v.object({ id: wholeNumber, director: drawOf(kit).director }))
     return { spread_info: layoutOf(kit, id, Boolean(director)) }
   }
 
@@ -42,9 +42,9 @@ const save =
   ({ db, user, read }) => {
     const { user_divination_id, question, remark, id, deck_id, cards, director } = read(
       v.object({
-        ...cardsOf(kit),
-        ...{ user_divination_id: wholeNumber, id: wholeNumber, deck_id: wholeNumber },
-        ...{ question: savedQuestion, remark: text(1000), gender, birthday }
+        ...drawOf(kit),
+        ...{ user_divination_id: wholeNumber, id: wholeNumber },
+        ...{ question: questionText, remark: text(1000), gender, birthday }
       })
     )
     const names = { deck_name: nameOfDeck(kit, deck_id), spread_name: spreadOf(kit, id).name }
@@ -55,10 +55,9 @@ const save =
     )
   }
 
-const savedQuestion = question
 const saved = (before: number, id: number) => new Told(before ? '修改成功' : '保存成功', id)
 
-const thrown = { ...diceFaces, constellation: diceFaces.planet, question }
+const thrown = { ...diceFaces, constellation: diceFaces.planet, question: questionText }
 
 /** What the app says of dice: questions of this length are kept by themselves. */
 const keptLength = 7
@@ -121,7 +120,7 @@ export const cardAnswers: Answers<CardApi> = {
   '/Geomancy/SaveGeomancy': ({ db, user, read }) => {
     const { user_divination_id, question, remark, numbers } = read(
       v.object({
-        ...{ user_divination_id: wholeNumber, question: savedQuestion, remark: text(1000) },
+        ...{ user_divination_id: wholeNumber, question: questionText, remark: text(1000) },
         numbers: v.pipe(v.array(v.pipe(v.string(), v.regex(/^[01]{4}$/))), v.length(16))
       })
     )

@@ -26,7 +26,8 @@ test('a reading costs one voucher, however often it is asked for', async () => {
   const [first, second] = await Promise.all([ask('/Ai/TarotAI', wish, token), ask('/Ai/TarotAI', wish, token)])
   expect(first.data.output).toContain('逆位的隐者')
   expect(second.data).toEqual(first.data)
-  expect((await ask('/Ai/TarotAI', wish, token)).data).toEqual(first.data)
+  const reopened = { ...wish, tarot_info: { ...info, director: null } }
+  expect((await ask('/Ai/TarotAI', reopened, token)).data).toEqual(first.data)
   expect(left()).toBe(0)
 
   grantVouchers(db, id, 'tarotA1', 1, 'present')

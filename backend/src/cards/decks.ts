@@ -26,6 +26,7 @@ const decks: Record<CardKit['kind'], Record<number, DeckText>> = {
   }
 }
 
+export const deckNumbers = ({ kind }: CardKit) => Object.keys(decks[kind]).map(Number)
 export const nameOfDeck = ({ kind }: CardKit, id: number) => decks[kind][id]?.name ?? ''
 
 export function deckOffers(db: Database, kit: CardKit, user?: User): DeckOffer[] {

@@ -1,13 +1,15 @@
 import * as v from 'valibot'
 import { sign, text, wholeNumber } from '../core/checks'
+import { deckNumbers } from './decks'
 import type { CardKit } from './kits'
 
-export const question = text(200)
+export const questionText = text(200)
 export const gender = v.picklist([0, 1, 2])
 export const birthday = text(20)
 
-/** The cards of a draw, none of them twice. */
-export function cardsOf({ cardNum }: CardKit) {
+/** The deck and the cards of a draw, none of them twice. */
+export function drawOf(kit: CardKit) {
+  const { cardNum } = kit
   const index = v.pipe(wholeNumber, v.minValue(0), v.maxValue(cardNum - 1))
   const card = v.object({ index, state: v.picklist([0, 1]), name: v.optional(text(20)) })
   const cards = v.pipe(
@@ -15,7 +17,7 @@ export function cardsOf({ cardNum }: CardKit) {
     v.maxLength(cardNum),
     v.check((cards) => new Set(cards.map(({ index }) => index)).size === cards.length, '有一张牌出现了两次，请重新抽牌')
   )
-  return { cards, director: v.nullish(card) }
+  return { deck_id: v.picklist(deckNumbers(kit), '没有这副牌'), cards, director: v.nullish(card, null) }
 }
 
 export const diceFaces = { planet: sign, house: sign }

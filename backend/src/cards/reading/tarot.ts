@@ -146,7 +146,7 @@ function paragraph(reading: Reading, card: LaidCard, as = card.place.kind) {
 }
 
 /** What phrases may say of a card. */
-function wordsOf({ asked, cards }: Pick<Reading, 'asked' | 'cards'>, { place, name, see, isReversed, says }: LaidCard) {
+function wordsOf({ asked, cards }: Reading, { place, name, see, isReversed, says }: LaidCard) {
   const { root, who, snag, next, advice } = says
   const own = ['work', 'money', 'love'].includes(place.kind) ? (place.kind as Subject) : asked.subject
   return {
