@@ -331,5 +331,16 @@ export const migrations: Migrations = [
   renewFirstPersons,
   (db) => {
     db.exec('CREATE INDEX orders_with_parcels ON orders (status, paid_at) WHERE type = 4 AND status IN (3, 14)')
+  },
+  (db) => {
+    db.exec(`
+      DROP TABLE sync_memories;
+      -- JSON: when each field was changed last. The star stands for all others.
+      ALTER TABLE synced_records ADD COLUMN stamps TEXT NOT NULL DEFAULT '{}';
+      -- Every change of a user's records has a higher one than those before it.
+      ALTER TABLE synced_records ADD COLUMN version INTEGER NOT NULL DEFAULT 1;
+      UPDATE synced_records SET stamps = json_object('*', rank) WHERE kind IN ('birth', 'birth-group');
+      CREATE INDEX synced_records_by_version ON synced_records (user_id, version);
+    `)
   }
 ]

@@ -1,3 +1,5 @@
+import type { Sent, SyncApi } from './userRecords'
+
 /** A birth record as it travels. */
 export interface ServerBirthInfo {
   /** Milliseconds since 1970 at creation. */
@@ -60,12 +62,8 @@ export interface BirthGroup {
 
 export interface BirthApi {
   /** Single changes; whatever is left out stays as it is. */
-  '/Birth/Upload': { body: { list?: ServerBirthInfo[]; group_list?: BirthGroup[] }; data: null }
-  /** The phone sends all that it holds and keeps what comes back in its place. */
-  '/Birth/Sync': {
-    body: { list: ServerBirthInfo[]; group_list: BirthGroup[] }
-    data: { list: ServerBirthInfo[]; group_list: BirthGroup[] }
-  }
+  '/Birth/Upload': { body: { list?: Sent<ServerBirthInfo>[]; group_list?: Sent<BirthGroup>[] }; data: null }
+  '/Birth/Sync': SyncApi<{ list: ServerBirthInfo; group_list: BirthGroup }>
   /** A text to pass on, from which the app of a friend gets the record. */
   '/Birth/GetCodeString': { body: ServerBirthInfo; data: string }
   /** Takes the whole text. */

@@ -15,6 +15,26 @@ export interface SyncMarks {
   top: number
 }
 
+/**
+ * A record on its way to the account, with the time at which each field was changed that the account has not heard of.
+ * Older phones leave these out: then the record counts as a whole.
+ */
+export type Sent<Entry> = Entry & { changed?: Record<string, number> }
+
+/**
+ * A phone sends what was changed on it, and the `until` of the last answer (0 the first time, with all that it holds).
+ * Back comes what the account holds of that, and what was changed on other phones since. Older phones leave `since` out,
+ * send all that they hold and keep what comes back in its place.
+ */
+export interface SyncApi<Records extends object> {
+  body: { [List in keyof Records]: Sent<Records[List]>[] } & { since?: number }
+  data: { [List in keyof Records]: Records[List][] } & {
+    until?: number
+    /** The ids of records that are gone for good. */
+    deleted?: Record<keyof Records, number[]>
+  }
+}
+
 /** The colours of the Western wheels. */
 export interface ChartColours {
   name: string
@@ -94,8 +114,7 @@ export interface CetianSearchQuery {
   house_name: string
 }
 
-/** The phone sends all that it holds and keeps what comes back in its place. */
 export interface UserRecordApi {
-  '/ArabicPoint/Sync': { body: { list: CustomArabicPoint[] }; data: { list: CustomArabicPoint[] } }
-  '/ChartStyles/Sync': { body: { list: ChartStyle[] }; data: { list: ChartStyle[] } }
+  '/ArabicPoint/Sync': SyncApi<{ list: CustomArabicPoint }>
+  '/ChartStyles/Sync': SyncApi<{ list: ChartStyle }>
 }

@@ -1,12 +1,13 @@
-import type { SyncMarks } from '@korvani/contract'
+import type { ChartStyle, CustomArabicPoint, SyncMarks } from '@korvani/contract'
 import type { App } from './phone'
 
-/** What stands in a list, as the user sees it. Each text is entered once and so tells the version. */
+/** What stands in a list, as the user sees it. */
 export interface Seen {
   id: number
-  text: string
-  /** The time of change, where it tells which version is the newer one. */
-  stamp?: number
+  /** Each text is entered once and so tells the version. */
+  fields: Record<string, string | boolean>
+  /** The time of the last change. */
+  stamp: number
 }
 
 /** How a user sees and changes one of the lists on a phone. */
@@ -14,8 +15,10 @@ export interface List {
   name: string
   see: (app: App) => Seen[]
   create: (app: App, text: string) => void
-  /** An editor page. It shows what stood there when it was opened, until it is saved. */
-  open: (app: App, id: number) => (app: App, text: string) => void
+  /** What an editor page offers. */
+  texts: string[]
+  /** An editor page. It shows what stood there when it was opened, until one of its fields is changed and saved. */
+  open: (app: App, id: number) => (app: App, field: string, text: string) => void
   /** What is saved in an editor after another phone has deleted it becomes a new record. */
   savesDeleted: boolean
   remove: (app: App, id: number) => void
@@ -33,11 +36,16 @@ const births: List = {
   see: ({ useBirthInfos }) =>
     useBirthInfos()
       .birthInfoList.filter(({ isDel, setType }) => !isDel && setType)
-      .map(({ id, name, isTop, updateTime }) => ({ id, text: isTop ? `${name} on top` : name, stamp: updateTime })),
+      .map(({ id, name, keywords, isTop, updateTime }) => ({
+        id,
+        fields: { name, keywords, isTop },
+        stamp: updateTime
+      })),
   create: ({ createBirthAndSync, makeBirthRecord }, name) => createBirthAndSync(makeBirthRecord({ name })),
+  texts: ['name', 'keywords'],
   open(app, id) {
     const birth = birthOf(app, id)
-    return ({ editBirthAndSync }, name) => editBirthAndSync({ ...birth, name })
+    return ({ editBirthAndSync }, field, text) => editBirthAndSync({ ...birth, [field]: text }, birth)
   },
   remove: (app, id) => app.deleteBirthAndSync(birthOf(app, id)),
   arrange: (app, id) => app.topBirthAndSync(birthOf(app, id))
@@ -50,13 +58,11 @@ const folders: List = {
   see: ({ useBirthInfos }) =>
     useBirthInfos()
       .birthGroupList.filter(({ isDel }) => !isDel)
-      .map(({ id, name, ids, updateTime }) => ({ id, text: `${name} with ${ids.join()}`, stamp: updateTime })),
+      .map(({ id, name, ids, updateTime }) => ({ id, fields: { name, ids: ids.join() }, stamp: updateTime })),
   create: ({ useBirthInfos, uploadBirthGroup }, name) =>
     void uploadBirthGroup(useBirthInfos().createBirthGroup({ name, modified: 1 })),
-  open(app, id) {
-    const folder = folderOf(app, id)
-    return ({ editBirthGroupAndSync }, name) => editBirthGroupAndSync({ ...folder, name })
-  },
+  texts: ['name'],
+  open: (_, id) => (app, __, name) => app.editBirthGroupAndSync({ ...folderOf(app, id), name }),
   remove: (app, id) => app.editBirthGroupAndSync({ ...folderOf(app, id), ids: [], isDel: 1 }),
   arrange: ({ useBirthInfos, setBirthGroupsAndSync }, id) => {
     const change = { updateTime: Date.now(), modified: 1 }
@@ -72,43 +78,58 @@ const folders: List = {
 /** Points and styles are changed as a whole list, which then is synchronised. */
 const ownList = <Entry extends SyncMarks & { name: string }>(
   name: string,
+  texts: (keyof Entry & string)[],
   read: (app: App) => Entry[],
   write: (app: App, list: Entry[]) => void
-): List => ({
+): Omit<List, 'arrange'> => ({
   name,
   savesDeleted: true,
+  texts,
   see: (app) =>
     read(app)
       .filter(({ is_del }) => !is_del)
-      .map(({ id, name: text }) => ({ id, text })),
-  create: (app, text) => write(app, app.withCreated(read(app), { name: text, top: 0 } as Entry)),
+      .map((entry) => ({
+        id: entry.id,
+        fields: Object.fromEntries(texts.map((field) => [field, String(entry[field])])),
+        stamp: entry.update_time
+      })),
+  create: (app, text) =>
+    write(
+      app,
+      app.withCreated(read(app), { ...Object.fromEntries(texts.map((field) => [field, text])), top: 0 } as Entry)
+    ),
   open(app, id) {
     const entry = copyOf(read(app), id)
-    return (later, text) => write(later, later.withEdited(read(later), { ...entry, name: text }))
+    return (later, field, text) => write(later, later.withEdited(read(later), { ...entry, [field]: text }, entry))
   },
-  remove: (app, id) => write(app, app.withDeleted(read(app), id)),
-  arrange: (app, id) => {
-    const list = read(app)
-    write(app, [...list.filter((entry) => entry.id === id), ...list.filter((entry) => entry.id !== id)])
-  }
+  remove: (app, id) => write(app, app.withDeleted(read(app), id))
 })
 
-const points = ownList(
-  'arabic points',
-  ({ useArabicPoints }) => useArabicPoints().arabicPoints,
-  ({ useArabicPoints, autoSyncArabicPoints }, list) => {
-    useArabicPoints().setArabicPoints(list)
-    autoSyncArabicPoints()
+const readPoints = ({ useArabicPoints }: App) => useArabicPoints().arabicPoints
+const writePoints = ({ useArabicPoints, autoSyncArabicPoints }: App, list: CustomArabicPoint[]) => {
+  useArabicPoints().setArabicPoints(list)
+  autoSyncArabicPoints()
+}
+const points: List = {
+  ...ownList('arabic points', ['name', 'desc'], readPoints, writePoints),
+  /** Comes first. */
+  arrange(app, id) {
+    const list = readPoints(app)
+    writePoints(app, [...list.filter((entry) => entry.id === id), ...list.filter((entry) => entry.id !== id)])
   }
-)
+}
 
-const styles = ownList(
-  'chart styles',
-  ({ loadCustomChartStyles }) => loadCustomChartStyles(),
-  ({ useChart, autoSyncChartStyles }, list) => {
-    useChart().updateChartStyleCustom(list)
-    autoSyncChartStyles()
+const readStyles = ({ loadCustomChartStyles }: App) => loadCustomChartStyles()
+const writeStyles = ({ useChart, autoSyncChartStyles }: App, list: ChartStyle[]) => {
+  useChart().updateChartStyleCustom(list)
+  autoSyncChartStyles()
+}
+const styles: List = {
+  ...ownList('chart styles', ['name', 'house_line'], readStyles, writeStyles),
+  arrange(app, id) {
+    const style = copyOf(readStyles(app), id)
+    writeStyles(app, app.withEdited(readStyles(app), { ...style, show_degree: !style.show_degree }))
   }
-)
+}
 
 export const lists = [births, folders, points, styles]

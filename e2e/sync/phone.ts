@@ -54,11 +54,10 @@ export class Phone {
 
   async #start() {
     this.#pinia = createPinia()
-    await this.use(async ({ storageSettled, openStorage, useLogin, useBirthInfos }) => {
-      await storageSettled()
-      await openStorage()
+    await this.use(({ openStorage }) => openStorage())
+    await this.use(({ useLogin, useBirthInfos }) => {
       // This storage takes none of the keys that the app seals its login with.
-      useLogin().updateLoginInfo({ token: this.token } as LoginInfo)
+      useLogin().updateLoginInfo({ token: this.token, user: { id: 1 } } as LoginInfo)
       useBirthInfos().initBirthInfoList()
     })
   }
@@ -72,6 +71,9 @@ export class Phone {
     vi.stubGlobal('fetch', this.network.fetch)
     vi.stubGlobal('setTimeout', (run: () => void, delay = 0) => this.#timers.push({ at: now + delay, run }))
     const result = await work(this.#app)
+    await new Promise(setImmediate)
+    // What follows a write would else wake while the other phone is in use.
+    await this.#app.storageSettled()
     await new Promise(setImmediate)
     vi.stubGlobal('setTimeout', realSetTimeout)
     vi.setSystemTime(now)

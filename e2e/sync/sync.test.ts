@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createUser, logIn } from '../../backend/src/account/users'
 import { startTestBackend } from '../../backend/src/testBackend'
+import type { Seen } from './lists'
 import { Phone } from './phone'
 import { randomNumbers } from './randomNumbers'
 import { User } from './user'
@@ -45,7 +46,8 @@ test.each(seeds)(
       for (const phone of [...phones, ...phones]) await phone.syncAll()
       for (const truth of user.truths) {
         const [one, other] = [await truth.compare(phones[0] as Phone), await truth.compare(phones[1] as Phone)]
-        expect([...one], truth.list.name).toEqual([...other])
+        const shown = ({ id, fields }: Seen) => [id, fields]
+        expect(one.map(shown), truth.list.name).toEqual(other.map(shown))
       }
     }
   },

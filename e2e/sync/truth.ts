@@ -2,14 +2,18 @@ import { expect } from 'vitest'
 import type { List, Seen } from './lists'
 import type { App, Phone } from './phone'
 
+interface Version {
+  value: string | boolean
+  stamp: number
+}
+
 /** What has to become of one list, noted down while the user changes it on several phones. */
 export class Truth {
-  /** The last version that was entered on each phone, by record. */
-  readonly #versions = new Map<number, Map<Phone, Seen>>()
-  /** Versions that the user has seen and changed. */
-  readonly #replaced = new Set<string>()
+  /** What was entered last in each field, by record. Two phones may do so in the same moment. */
+  readonly #newest = new Map<number, Map<string, Version[]>>()
+  readonly #stamps = new Map<string, number>()
   readonly #deleted = new Map<number, Set<Phone>>()
-  readonly #shown = new Map<Phone, Map<number, Seen>>()
+  readonly #shown = new Map<Phone, Map<string, number>>()
 
   constructor(readonly list: List) {}
 
@@ -18,14 +22,23 @@ export class Truth {
     const before = await phone.use(this.list.see)
     await phone.use(work)
     const after = await phone.use(this.list.see)
-    const changed = after.filter((entry) => !before.some(({ id, text }) => id === entry.id && text === entry.text))
-    expect(changed.some((entry) => entry.text.startsWith(text)) || !text).toBe(true)
-    for (const entry of changed) {
+    expect(after.some(({ fields }) => Object.values(fields).includes(text)) || !text).toBe(true)
+    for (const entry of after) {
       const last = before.find(({ id }) => id === entry.id)
-      if (last) this.#replaced.add(versionOf(last))
-      const versions = this.#versions.get(entry.id) ?? new Map<Phone, Seen>()
-      this.#versions.set(entry.id, versions.set(phone, entry))
+      const changes = await phone.use(({ changesOf }) => changesOf(entry.id))
+      for (const [field, value] of Object.entries(entry.fields)) {
+        if (value !== last?.fields[field])
+          this.#note(entry.id, field, { value, stamp: changes?.[field] ?? entry.stamp })
+      }
     }
+  }
+
+  #note(id: number, field: string, version: Version) {
+    const fields = this.#newest.get(id) ?? new Map<string, Version[]>()
+    const newest = (fields.get(field) ?? []).filter(({ stamp }) => stamp >= version.stamp)
+    const isOlder = newest.some(({ stamp }) => stamp > version.stamp)
+    this.#newest.set(id, fields.set(field, isOlder ? newest : [...newest, version]))
+    this.#stamps.set(`${id} ${field} ${version.value}`, version.stamp)
   }
 
   async remove(phone: Phone, id: number) {
@@ -33,34 +46,34 @@ export class Truth {
     this.#deleted.set(id, (this.#deleted.get(id) ?? new Set()).add(phone))
   }
 
-  /** No phone ever shows again what was deleted on it, nor an older version than it has shown. */
+  /** No phone ever shows again what was deleted on it, nor an older text than it has shown. */
   check(phone: Phone, app: App) {
-    const shown = this.#shown.get(phone) ?? new Map<number, Seen>()
+    const shown = this.#shown.get(phone) ?? new Map<string, number>()
     this.#shown.set(phone, shown)
-    for (const entry of this.list.see(app)) {
-      expect(this.#deleted.get(entry.id)?.has(phone), `${entry.text} is back`).toBeFalsy()
-      expect(entry.stamp ?? 0, `${entry.text} is older`).toBeGreaterThanOrEqual(shown.get(entry.id)?.stamp ?? 0)
-      shown.set(entry.id, entry)
+    for (const { id, fields } of this.list.see(app)) {
+      expect(this.#deleted.get(id)?.has(phone), `${id} is back`).toBeFalsy()
+      for (const field of this.list.texts) {
+        const [key, stamp] = [`${id} ${field}`, this.#stamps.get(`${id} ${field} ${fields[field]}`) ?? 0]
+        expect(stamp, `${String(fields[field])} is older`).toBeGreaterThanOrEqual(shown.get(key) ?? 0)
+        shown.set(key, stamp)
+      }
     }
   }
 
-  /** Once everything has arrived, a phone shows what was entered last and nothing that was deleted. */
-  async compare(phone: Phone) {
-    const seen = new Map((await phone.use(this.list.see)).map(({ id, text }) => [id, text]))
-    const expected = [...this.#versions.keys()].filter((id) => !this.#deleted.has(id))
-    expect([...seen.keys()].sort(), this.list.name).toEqual(expected.sort())
-    for (const [id, text] of seen) expect(this.#newest(id)).toContain(text)
+  /** Once everything has arrived, a phone shows what was entered last in each field and nothing that was deleted. */
+  async compare(phone: Phone): Promise<Seen[]> {
+    const seen = await phone.use(this.list.see)
+    const expected = [...this.#newest.keys()].filter((id) => !this.#deleted.has(id))
+    expect(seen.map(({ id }) => id).sort(), this.list.name).toEqual(expected.sort())
+    for (const { id, fields } of seen) {
+      for (const [field, value] of Object.entries(fields)) {
+        const newest = this.#newest.get(id)?.get(field) ?? []
+        expect(
+          newest.map((version) => version.value),
+          `${field} among the ${this.list.name}`
+        ).toContain(value)
+      }
+    }
     return seen
   }
-
-  /** Without a stamp it may be the last version of either phone, when neither was made from the other. */
-  #newest(id: number) {
-    const versions = [...(this.#versions.get(id)?.values() ?? [])]
-    const newest = Math.max(...versions.map(({ stamp = 0 }) => stamp))
-    return versions
-      .filter(({ stamp = 0, text }) => stamp === newest && !this.#replaced.has(versionOf({ id, text, stamp })))
-      .map(({ text }) => text)
-  }
 }
-
-const versionOf = ({ id, text, stamp = 0 }: Seen) => `${id} ${text} ${stamp}`

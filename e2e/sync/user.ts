@@ -8,7 +8,7 @@ interface Editor {
   phone: Phone
   truth: Truth
   id: number
-  save: (app: App, text: string) => void
+  save: (app: App, field: string, text: string) => void
 }
 
 /** Somebody who does anything in any order on several phones, where the network does as well. */
@@ -64,7 +64,8 @@ export class User {
     const { phone, truth, id, save } = editor
     const isThere = (await phone.use(truth.list.see)).some((entry) => entry.id === id)
     const text = this.#newText()
-    if (isThere || truth.list.savesDeleted) await truth.change(phone, (app) => save(app, text), text)
+    const field = this.#oneOf(truth.list.texts) as string
+    if (isThere || truth.list.savesDeleted) await truth.change(phone, (app) => save(app, field, text), text)
   }
 
   #newText = () => `No. ${++this.#texts}`

@@ -137,8 +137,14 @@ async function put(key: string, place: Place) {
   const isNews = held !== undefined && meet(key, String(held))
   const text = memory.get(key)
   if (text === undefined) return
-  await Promise.all([change.store.put(text, key), change.done])
+  // The next write of this key may look before this one has been told as done.
   onDevice.set(key, text)
+  try {
+    await Promise.all([change.store.put(text, key), change.done])
+  } catch (error) {
+    onDevice.set(key, String(held))
+    throw error
+  }
   if (isNews) tellFollowers(key)
 }
 

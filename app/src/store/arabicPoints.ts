@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import type { CustomArabicPoint } from '@korvani/contract'
 import { always, stored, useFields, whenAsked } from './fields'
+import { byRank, noteChanges, stampAfter } from './syncMarks'
 
 export const useArabicPoints = defineStore('arabicPoints', () => {
   const fields = useFields({
@@ -15,11 +16,30 @@ export const useArabicPoints = defineStore('arabicPoints', () => {
     arabicFullWord: always('setArabicFullWord', stored(false))
   })
 
-  /** The account keeps the order by `top`, so a new order is a change of every point. */
+  /** The account keeps the order by `top`. New points come last; any other new order is a change of every point. */
   function setArabicPoints(points: CustomArabicPoint[]) {
-    const update_time = Date.now()
-    fields.setArabicPoints(points.map((point, index) => ({ ...point, top: points.length - index, update_time })))
+    const update_time = stampAfter(Math.max(0, ...points.map((point) => point.update_time)))
+    const held = new Map(fields.arabicPoints.value.map(({ id, top }) => [id, top]))
+    let lowest = held.size ? Math.min(...held.values()) : points.length + 1
+    const placed = points.map((point) => ({ ...point, top: held.get(point.id) ?? --lowest, update_time }))
+    const shown = placed.filter(({ is_del }) => !is_del)
+    if (shown.some((point, index) => index > 0 && byTop(shown[index - 1] as CustomArabicPoint, point) > 0)) {
+      placed.forEach((point, index) => (point.top = points.length - index))
+      noteChanges(
+        placed.map(({ id }) => id),
+        ['top'],
+        update_time
+      )
+    }
+    fields.setArabicPoints(placed)
   }
 
-  return { ...fields, setArabicPoints }
+  return {
+    ...fields,
+    setArabicPoints,
+    /** As the account tells them. */
+    keepArabicPoints: fields.setArabicPoints
+  }
 })
+
+const byTop = byRank(({ top }: CustomArabicPoint) => top)

@@ -3,7 +3,7 @@ import type { BirthGroup } from '@korvani/contract'
 import { hasStored, readStored } from '@/platform/storage'
 import { isSample, makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
 import { always, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
-import { isOnlyHere, newId, stampAfter } from './syncMarks'
+import { isOnlyHere, newId, stampAfter, withChanges } from './syncMarks'
 
 export type { BirthInfo }
 
@@ -59,17 +59,18 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     if (makeCurrent) setChartBirth(entry, true)
   }
 
-  /** An edited sample becomes a record of the user's own, and so does what another device has deleted meanwhile. */
-  function editBirth(record: BirthInfo) {
+  /**
+   * `seen` is the record as it was when the editor opened. An edited sample becomes a record of the user's own, and so does
+   * what another device has deleted meanwhile.
+   */
+  function editBirth(record: BirthInfo, seen?: BirthInfo) {
     const oldId = record.id
     const held = heldIn(birthInfoList.value, oldId)
     const isOwn = held && !isSample(held)
-    Object.assign(record, {
-      id: isOwn ? oldId : newId(birthInfoList.value),
-      setType: 1,
-      updateTime: stampAfter(isOwn ? held.updateTime : 0),
-      isLocal: isOwn ? held.isLocal : 1
-    })
+    const updateTime = stampAfter(isOwn ? held.updateTime : 0)
+    if (isOwn) Object.assign(record, withChanges(held, seen ?? held, record, updateTime), { isLocal: held.isLocal })
+    else Object.assign(record, { id: newId(birthInfoList.value), isLocal: 1 })
+    Object.assign(record, { setType: 1, updateTime })
     setBirthInfoList([{ ...record }, ...birthInfoList.value.filter((entry) => entry !== held)], true)
     if (chartBirth.value.id === oldId) setChartBirth(record, true)
     if (chartBirthLast.value?.id === oldId) setChartBirthLast(record)
@@ -93,7 +94,8 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     const held = heldIn(birthInfoList.value, record.id)
     if (!held) return
     const updateTime = stampAfter(held.updateTime)
-    Object.assign(record, { updateTime, isTop: !record.isTop, isLocal: held.isLocal })
+    const pinned = { ...held, isTop: !record.isTop, modified: record.modified }
+    Object.assign(record, withChanges(held, held, pinned, updateTime), { updateTime })
     setBirthInfoList([{ ...record }, ...without(birthInfoList.value, record.id)], true)
   }
 
@@ -109,7 +111,8 @@ export const useBirthInfos = defineStore('birthInfos', () => {
   function editBirthGroup(group: BirthGroup) {
     const held = heldIn(birthGroupList.value, group.id)
     if (!held) return
-    Object.assign(group, { updateTime: stampAfter(held.updateTime), isLocal: held.isLocal })
+    const updateTime = stampAfter(held.updateTime)
+    Object.assign(group, withChanges(held, held, group, updateTime), { updateTime, isLocal: held.isLocal })
     setBirthGroupList([{ ...group }, ...without(birthGroupList.value, group.id)], true)
   }
 

@@ -1,26 +1,121 @@
 import type { SyncMarks } from '@korvani/contract'
 import { always, fieldStore, stored } from './fields'
 
-/**
- * Records that the account did not hold when they were sent, until it has answered. It may hold them by now, so that
- * it has to be told when they are deleted.
- */
-const useSentRecords = fieldStore('sentRecords', { sentIds: always('setSentIds', stored<number[]>([])) })
+/** When each field was changed that the account has not heard of. */
+type Changes = Record<string, number>
 
-export type SentRecord = { id: number } & ({ is_local: number } | { isLocal: number })
+export const useSyncState = fieldStore('syncState', {
+  /** How far each sync has heard an account. */
+  heard: always('setHeard', stored<Record<string, { userId: number; until: number }>>({})),
+  /** Changed fields, by the id of their record. */
+  changedFields: always('setChangedFields', stored<Record<string, Changes>>({})),
+  /**
+   * Records that the account did not hold when they were sent, until it has answered. It may hold them by now, so that
+   * it has to be told when they are deleted.
+   */
+  sentIds: always('setSentIds', stored<number[]>([]))
+})
 
-/** To be called before records are sent. What comes back is to be called once the account holds them. */
-export function noteSent(records: SentRecord[]) {
-  const store = useSentRecords()
-  const isNew = (record: SentRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
-  const ids = new Set(records.filter(isNew).map(({ id }) => id))
-  if (ids.size) store.setSentIds([...new Set([...store.sentIds, ...ids])])
-  return () => {
-    if (ids.size) store.setSentIds(store.sentIds.filter((id) => !ids.has(id)))
+export type SyncedRecord = { id: number } & (
+  { is_local: number; is_del: number; update_time?: number } | { isLocal: number; isDel: number; updateTime: number }
+)
+
+/** To be called before records are sent. What comes back is to be called with the ids of those that the account holds. */
+export function noteSent(records: SyncedRecord[]) {
+  const store = useSyncState()
+  const ids = records.filter(isNew).map(({ id }) => id)
+  if (ids.length) store.setSentIds([...new Set([...store.sentIds, ...ids])])
+  return (held: Set<number>) => {
+    if (ids.length) store.setSentIds(store.sentIds.filter((id) => !held.has(id)))
   }
 }
 
-export const isOnlyHere = (id: number, isLocal: number) => isLocal === 1 && !useSentRecords().sentIds.includes(id)
+/**
+ * The same for what was changed in them, as a sync tells it. Forgets these changes with its answer, but not those that
+ * were made since.
+ */
+export function noteChangesSent(records: SyncedRecord[]) {
+  const sent = records.map(({ id }) => [id, changesOf(id)] as const).filter(([, changes]) => changes)
+  return (held: Set<number>) => {
+    if (!sent.length) return
+    const { changedFields, setChangedFields } = useSyncState()
+    const left = { ...changedFields }
+    for (const [id, changes] of sent.filter(([id]) => held.has(id))) {
+      const open = Object.entries(left[id] ?? {}).filter(([field, time]) => changes?.[field] !== time)
+      if (open.length) left[id] = Object.fromEntries(open)
+      else delete left[id]
+    }
+    setChangedFields(left)
+  }
+}
+
+export const changesOf = (id: number): Changes | undefined => useSyncState().changedFields[id]
+
+export const isOnlyHere = (id: number, isLocal: number) => isLocal === 1 && !useSyncState().sentIds.includes(id)
+
+/** Fields that make sense only together go together: a city with the zone of another would shift the chart. */
+const together = [
+  ['address', 'lat', 'lng', 'birthZone'],
+  ['addressCurrent', 'latCurrent', 'lngCurrent', 'zoneCurrent'],
+  ['date', 'sun']
+]
+
+/**
+ * The record that is held, with what has been changed in a copy since that was `seen`: another phone may have changed
+ * other fields meanwhile. The account hears of these fields and of no others.
+ */
+export function withChanges<Entry extends { id: number }>(held: Entry, seen: Entry, copy: Entry, time: number): Entry {
+  const isChanged = (field: string) =>
+    JSON.stringify(seen[field as keyof Entry]) !== JSON.stringify(copy[field as keyof Entry])
+  const fields = Object.keys(copy).filter((field) =>
+    (together.find((group) => group.includes(field)) ?? [field]).some(isChanged)
+  )
+  noteChanges([held.id], fields, time)
+  return { ...held, ...picked(copy, fields) }
+}
+
+const isNew = (record: SyncedRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
+const isDeleted = (record: SyncedRecord) => ('is_del' in record ? record.is_del : record.isDel) === 1
+
+/** Whether the account has to hear of it. */
+export const isNews = (record: SyncedRecord & { modified: number }) =>
+  Boolean(record.modified || isNew(record) || isDeleted(record) || changesOf(record.id))
+
+export function noteChanges(ids: number[], fields: string[], time: number) {
+  const { changedFields, setChangedFields } = useSyncState()
+  const changes = Object.fromEntries(fields.map((field) => [field, time]))
+  const noted = ids.map((id) => [id, { ...changedFields[id], ...changes }] as const)
+  setChangedFields({ ...changedFields, ...Object.fromEntries(noted) })
+}
+
+/** What the account is told of a record. Nothing is known of what an older version of the app has changed. */
+export function changesToSend(record: SyncedRecord & { modified: number }): Changes | undefined {
+  const changes = changesOf(record.id)
+  if (!changes) return record.modified && !isNew(record) ? undefined : {}
+  // Whatever people enter travels under such names.
+  const travelling = (field: string) => field.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
+  return Object.fromEntries(Object.entries(changes).map(([field, time]) => [travelling(field), time]))
+}
+
+/** The order of a list in the account. */
+export const byRank =
+  <Entry extends { id: number }>(rank: (entry: Entry) => number) =>
+  (one: Entry, other: Entry) =>
+    rank(other) - rank(one) || one.id - other.id
+
+/** The record as the account tells it, with what has been changed here since it was sent. */
+export function withOwnChanges<Entry extends SyncedRecord>(told: Entry, held: Entry | undefined): Entry {
+  if (!held) return told
+  if (isDeleted(held)) return held
+  const changes = changesOf(held.id)
+  if (!changes) return told
+  const stamp = 'updateTime' in told ? 'updateTime' : 'update_time'
+  const newest = Math.max(...[told, held].map((entry) => Number((entry as Changes)[stamp] ?? 0)))
+  return { ...told, ...picked(held, Object.keys(changes)), [stamp]: newest }
+}
+
+const picked = <Entry extends object>(entry: Entry, fields: string[]) =>
+  Object.fromEntries(Object.entries(entry).filter(([field]) => fields.includes(field))) as Partial<Entry>
 
 /** The time of a change. It lies after that of the copy which is changed, though another device's clock may be ahead. */
 export const stampAfter = (last = 0) => Math.max(Date.now(), last + 1)
@@ -39,13 +134,13 @@ export const withCreated = <Entry extends SyncMarks>(list: Entry[], record: Entr
   { ...record, id: newId(list), update_time: Date.now(), is_local: 1, is_del: 0, modified: 1 }
 ]
 
-/** What another device has deleted meanwhile becomes a new record. */
-export function withEdited<Entry extends SyncMarks>(list: Entry[], record: Entry): Entry[] {
-  const isEdited = ({ id, is_del }: Entry) => id === record.id && is_del === 0
-  if (!list.some(isEdited)) return withCreated(list, record)
-  return list.map((entry) =>
-    isEdited(entry) ? { ...record, is_local: entry.is_local, update_time: Date.now(), modified: 1 } : entry
-  )
+/** `seen` is the record as it was when the editor opened. What another device has deleted meanwhile becomes a new one. */
+export function withEdited<Entry extends SyncMarks>(list: Entry[], record: Entry, seen?: Entry): Entry[] {
+  const held = list.find(({ id, is_del }) => id === record.id && is_del === 0)
+  if (!held) return withCreated(list, record)
+  const update_time = stampAfter(held.update_time)
+  const edited = { ...withChanges(held, seen ?? held, record, update_time), update_time, modified: 1 as const }
+  return list.map((entry) => (entry === held ? edited : entry))
 }
 
 /** Stays at the end, marked, when the account has to be told. */
@@ -53,6 +148,6 @@ export function withDeleted<Entry extends SyncMarks>(list: Entry[], id: number):
   const others = list.filter((entry) => entry.id !== id)
   const told = list
     .filter((entry) => entry.id === id && !isOnlyHere(id, entry.is_local))
-    .map((entry): Entry => ({ ...entry, update_time: Date.now(), is_del: 1, modified: 1 }))
+    .map((entry): Entry => ({ ...entry, update_time: stampAfter(entry.update_time), is_del: 1, modified: 1 }))
   return [...others, ...told]
 }

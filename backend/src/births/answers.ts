@@ -2,37 +2,36 @@ import * as v from 'valibot'
 import type { BirthApi, BirthGroup, ServerBirthInfo } from '@korvani/contract'
 import { Refusal, upToMegabytes, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
-import { allHeld, keptRecord, merge } from '../core/synced'
+import { merge, sentRecords, synchronise } from '../core/synced'
 import { birthOfCode, newCodeText } from './codes'
 import { acceptBirth, checkInvitation, newInvitation } from './invitations'
 import { births, groups } from './kinds'
 import { birthShape } from './shape'
 
 const stamp = v.nullish(wholeNumber, 0)
-const sentBirths = v.array(keptRecord<ServerBirthInfo>({ id: wholeNumber, update_time: stamp }))
-/** A folder may hold all of somebody's thousands of records. */
-const sentGroups = v.array(
-  keptRecord<BirthGroup>({ id: wholeNumber, ids: v.array(wholeNumber), updateTime: stamp }, 200_000)
-)
+const sentBirths = sentRecords<ServerBirthInfo>({ update_time: stamp })
+const sentGroups = sentRecords<BirthGroup>({ ids: v.array(wholeNumber), updateTime: stamp })
 const token = v.object({ token: text(100) })
 
 export const birthAnswers: Answers<BirthApi> = {
   '/Birth/Upload': upToMegabytes(1, ({ db, user, read }) => {
     const { id } = user()
     const sent = read(v.object({ list: v.optional(sentBirths, []), group_list: v.optional(sentGroups, []) }))
-    const [gone] = db.transaction(() => [merge(db, id, births, sent.list), merge(db, id, groups, sent.group_list)])
-    if (gone?.length) throw new Refusal('这份档案已在另一台设备上删除，修改没有保存到云端')
+    const [{ gone, tooLong }] = db.transaction(
+      () => [merge(db, id, births, sent.list), merge(db, id, groups, sent.group_list)] as const
+    )
+    if (gone.length) throw new Refusal('这份档案已在另一台设备上删除，修改没有保存到云端')
+    if (tooLong.length) throw new Refusal('这份档案的内容太长，没有保存到云端')
     return null
   }),
 
   '/Birth/Sync': upToMegabytes(8, ({ db, user, read }) => {
     const { id } = user()
-    const sent = read(v.object({ list: sentBirths, group_list: sentGroups }))
-    return db.transaction(() => {
-      merge(db, id, births, sent.list)
-      merge(db, id, groups, sent.group_list)
-      return { list: allHeld(db, id, births), group_list: allHeld(db, id, groups) }
-    })
+    const sent = read(v.object({ list: sentBirths, group_list: sentGroups, since: v.optional(wholeNumber) }))
+    return synchronise(db, id, sent.since, (exchange) => ({
+      list: exchange('list', births, sent.list),
+      group_list: exchange('group_list', groups, sent.group_list)
+    }))
   }),
 
   '/Birth/GetCodeString': ({ db, read, askedFrom }) => newCodeText(db, read(birthShape), askedFrom),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { BirthGroup, ServerBirthInfo } from '@korvani/contract'
+import type { BirthGroup, Body, ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
 
@@ -46,33 +46,66 @@ const group = (id: number, fields: Partial<BirthGroup> = {}): BirthGroup => ({
   ...fields
 })
 
-const names = (list: { name: string }[] | undefined) => list?.map(({ name }) => name)
+test('of a field that two phones changed the newest holds, and a deletion is final in any order', async () => {
+  const token = newPhone()
+  const sync = async (body: Partial<Body<'/Birth/Sync'>>) =>
+    (await backend.ask('/Birth/Sync', { list: [], group_list: [], since: 0, ...body }, token)).data
+  const upload = (list: Body<'/Birth/Upload'>['list']) => backend.ask('/Birth/Upload', { list }, token)
+  const { until = 0 } = await sync({ list: [birth(5), birth(6), birth(7)], group_list: [group(8)] })
 
-test('of two copies the one changed last holds, and a deletion is final in any order', async () => {
+  await upload([{ ...birth(5, { time: '09:15', update_time: 20 }), changed: { time: 20 } }])
+  await upload([{ ...birth(5, { is_top: true, update_time: 30 }), changed: { is_top: 30 } }])
+  await upload([{ ...birth(5, { time: '10:00', name: 'late', update_time: 19 }), changed: { time: 19, name: 19 } }])
+  await upload([birth(6, { is_del: 1, update_time: 5 })])
+  expect(await upload([{ ...birth(6), changed: { name: 99 } }])).toMatchObject({
+    code: 1,
+    msg: expect.stringContaining('删除') as string
+  })
+
+  const news = await sync({ since: until, group_list: [{ ...group(8, { isDel: 1 }), changed: {} }] })
+  expect(news).toMatchObject({ group_list: [], deleted: { list: [6], group_list: [8] } })
+  expect(news.list).toEqual([birth(5, { time: '09:15', name: 'late', is_top: true, update_time: 30, is_local: 0 })])
+  expect(await sync({ since: news.until ?? 0 })).toMatchObject({ list: [], deleted: { list: [] }, until: news.until })
+  expect((await backend.ask('/Birth/Sync', { list: [], group_list: [] }, newPhone())).data.list).toEqual([])
+  expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })
+})
+
+test('older phones send whole records: the newest copy holds, but for fields that were changed later', async () => {
   const token = newPhone()
   const sync = async (list: ServerBirthInfo[], group_list: BirthGroup[] = []) =>
     (await backend.ask('/Birth/Sync', { list, group_list }, token)).data
   await sync([birth(5, { name: 'new', update_time: 30 }), birth(6)], [group(8), group(9)])
-  const upload = {
-    list: [birth(5, { name: 'old', update_time: 20 })],
-    group_list: [group(8, { name: 'renamed', updateTime: 20 }), group(9, { isDel: 1, updateTime: 5 })]
-  }
-  expect(await backend.ask('/Birth/Upload', upload, token)).toMatchObject({ code: 0 })
-  expect(await backend.ask('/Birth/Upload', { list: [birth(6, { is_del: 1, update_time: 5 })] }, token)).toMatchObject({
-    code: 0
-  })
-  const late = await backend.ask('/Birth/Upload', { list: [birth(6, { update_time: 99 })] }, token)
-  expect(late).toMatchObject({ code: 1, msg: expect.stringContaining('删除') as string })
-
-  const held = await sync(
-    [birth(6, { update_time: 100 }), birth(7, { update_time: 40 })],
-    [group(9, { updateTime: 99 })]
+  await backend.ask('/Birth/Upload', { list: [{ ...birth(5, { time: '09:15' }), changed: { time: 50 } }] }, token)
+  const older = await sync(
+    [birth(5, { name: 'old', update_time: 20 }), birth(6, { is_del: 1 }), birth(7, { update_time: 60 })],
+    [group(8, { name: 'renamed', updateTime: 20 }), group(9, { isDel: 1, updateTime: 5 })]
   )
-  expect(names(held.list)).toEqual(['No. 7', 'new'])
-  expect(held.list[0]).toMatchObject({ remark: 'private', is_local: 0, is_del: 0 })
-  expect(held.group_list).toEqual([group(8, { name: 'renamed', updateTime: 20, isLocal: 0, modified: 0 })])
-  expect((await backend.ask('/Birth/Sync', { list: [], group_list: [] }, newPhone())).data.list).toEqual([])
-  expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })
+  expect(older).toEqual({
+    list: [
+      birth(7, { update_time: 60, is_local: 0 }),
+      birth(5, { name: 'new', time: '09:15', update_time: 50, is_local: 0 })
+    ],
+    group_list: [group(8, { name: 'renamed', updateTime: 20, isLocal: 0, modified: 0 })]
+  })
+  const { list } = await sync([birth(5, { name: 'newest', update_time: 40 })])
+  expect(list[1]).toMatchObject({ name: 'newest', time: '09:15' })
+})
+
+test('a record that is too long keeps nothing but itself from the account', async () => {
+  const list = [birth(5), birth(6, { name: '小满', address: 'x'.repeat(20_000) })]
+  const token = newPhone()
+  const { msg, data } = await backend.ask('/Birth/Sync', { list, group_list: [], since: 0 }, token)
+  expect(msg).toContain('「小满」')
+  expect(data.list).toMatchObject([{ id: 5 }])
+  // Older phones would drop it.
+  expect(await backend.ask('/Birth/Sync', { list, group_list: [] }, token)).toMatchObject({ code: 1 })
+})
+
+test('a phone that knows more than the account sends everything again', async () => {
+  const token = newPhone()
+  const ask = { list: [], group_list: [], since: Date.now() + 1000 }
+  await backend.ask('/Birth/Sync', { ...ask, list: [birth(5)], since: 0 }, token)
+  expect((await backend.ask('/Birth/Sync', ask, token)).data).toMatchObject({ list: [{ id: 5 }], until: 0 })
 })
 
 test('a folder with thousands of records keeps nothing from the account', async () => {

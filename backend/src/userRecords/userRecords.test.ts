@@ -1,31 +1,42 @@
 import { expect, test } from 'vitest'
-import type { CustomArabicPoint } from '@korvani/contract'
-import { createUser, logIn } from '../account/users'
+import type { Body, CustomArabicPoint } from '@korvani/contract'
+import { createUser } from '../account/users'
 import { startTestBackend } from '../testBackend'
 
 const backend = await startTestBackend()
 
-/** As phones hold them: in their order, the edited ones marked. */
-const listed = (...names: string[]) =>
-  names.map((name, index) => {
-    const [id = 0, edited] = [parseInt(name), name.includes('edited') ? 1 : 0]
-    return { id, name, top: names.length - index, is_del: 0, is_local: 0, modified: edited } as CustomArabicPoint
-  })
+const point = (id: number, fields: Partial<CustomArabicPoint> = {}) =>
+  ({
+    id,
+    name: `No. ${id}`,
+    desc: '',
+    top: 0,
+    update_time: 10,
+    is_del: 0,
+    is_local: 0,
+    modified: 0,
+    ...fields
+  }) as CustomArabicPoint
 
-test('neither an order that was only kept nor an edit that comes again undoes what another phone did since', async () => {
-  const { id, token: phone } = createUser(backend.db)
-  const { token: tablet } = logIn(backend.db, id)
-  const sync = async (token: string, ...names: string[]) => {
-    const { data } = await backend.ask('/ArabicPoint/Sync', { list: listed(...names) }, token)
-    return data.list.map(({ name }) => name)
+test('an order and an edit of one phone stand beside the edits of another', async () => {
+  const { token } = createUser(backend.db)
+  const sync = async (list: Body<'/ArabicPoint/Sync'>['list'], since?: number) => {
+    const { data } = await backend.ask('/ArabicPoint/Sync', { list, ...(since !== undefined && { since }) }, token)
+    return data.list.map(({ name, desc, top }) => [name, desc, top])
   }
-  await sync(phone, '1', '2', '3')
-  await sync(tablet)
-  expect(await sync(phone, '3', '1 edited', '2')).toEqual(['3', '1 edited', '2'])
-  expect(await sync(tablet, '1', '2', '3')).toEqual(['3', '1 edited', '2'])
-
-  await sync(tablet, '3', '1 edited there', '2')
-  expect(await sync(phone, '3', '1 edited', '2')).toEqual(['3', '1 edited there', '2'])
-  expect(await sync(phone, '3', '1 edited there', '2')).toEqual(['3', '1 edited there', '2'])
-  expect(await sync(phone, '3', '1 edited anew', '2')).toEqual(['3', '1 edited anew', '2'])
+  await sync([point(1), point(2)], 0)
+  await sync([{ ...point(1, { name: 'A' }), changed: { name: 30 } }], 0)
+  await sync(
+    [1, 2].map((id) => ({ ...point(id, { top: id, desc: 'x' }), changed: { top: 20 } })),
+    0
+  )
+  const held = [
+    ['No. 2', '', 2],
+    ['A', '', 1]
+  ]
+  expect(await sync([])).toEqual(held)
+  // Older phones renew the stamps of all when they store their list, but mark what was edited.
+  expect(await sync([point(1, { top: 1, update_time: 40 }), point(2, { top: 2, update_time: 40 })])).toEqual(held)
+  const edited = point(1, { name: 'B', top: 3, update_time: 50, modified: 1 })
+  expect(await sync([edited, point(2, { top: 2, update_time: 50 })])).toEqual([['B', '', 3], held[0]])
 })

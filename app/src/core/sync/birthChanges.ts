@@ -1,6 +1,6 @@
 import type { BirthGroup } from '@korvani/contract'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
-import { stampAfter } from '@/store/syncMarks'
+import { stampAfter, withChanges } from '@/store/syncMarks'
 import { getSunSign } from '@/zodiac/sunSign'
 import { uploadBirth, uploadBirthGroup, uploadBirthGroups } from './births'
 
@@ -18,11 +18,12 @@ export function createBirthAndSync(record: BirthInfo, makeCurrent = false) {
   soon(() => uploadBirth(record))
 }
 
-export function editBirthAndSync(record: BirthInfo) {
+/** `seen` is the record as it was when the editor opened. */
+export function editBirthAndSync(record: BirthInfo, seen?: BirthInfo) {
   const births = useBirthInfos()
   const { id: oldId } = record
   Object.assign(record, { sun: getSunSign(record), modified: 1 })
-  births.editBirth(record)
+  births.editBirth(record, seen)
   soon(() => uploadBirth(record))
   if (record.id === oldId) return
   // What became a record of its own stays in its folders.
@@ -58,14 +59,16 @@ export function editBirthGroupAndSync(group: BirthGroup) {
   soon(() => uploadBirthGroup(group))
 }
 
-/** Replaces all folders. Those that were changed have a new time of change. */
+/** Replaces all folders. */
 export function setBirthGroupsAndSync(groups: BirthGroup[]) {
   const births = useBirthInfos()
-  const held = new Map(births.birthGroupList.map(({ id, updateTime }) => [id, updateTime]))
-  for (const group of groups) {
+  const held = new Map(births.birthGroupList.map((group) => [group.id, group]))
+  const list = groups.map((group) => {
     const last = held.get(group.id)
-    if (group.updateTime !== last) group.updateTime = stampAfter(last)
-  }
-  births.setBirthGroupList(groups, true)
+    if (!last || group.updateTime === last.updateTime) return group
+    const updateTime = stampAfter(last.updateTime)
+    return { ...withChanges(last, last, group, updateTime), updateTime }
+  })
+  births.setBirthGroupList(list, true)
   soon(() => uploadBirthGroups(births.birthGroupList))
 }

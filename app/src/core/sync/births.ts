@@ -1,31 +1,47 @@
-import type { BirthGroup, Body } from '@korvani/contract'
+import type { BirthGroup, Body, ServerBirthInfo } from '@korvani/contract'
 import { isOnline } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { birthFromServer, birthToServer, isSample, birthOfUser } from '@/store/birthRecord'
 import { useLogin } from '@/store/server'
 import { useAutoSync } from '@/store/settings'
-import { noteSent } from '@/store/syncMarks'
+import { changesToSend, noteSent } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
-import { syncOf } from './syncCall'
+import { syncedList, syncOf } from './syncCall'
+
+const records = syncedList<BirthInfo, ServerBirthInfo>({
+  key: 'birthInfoList',
+  read: () => ownBirths(),
+  write: keepBirths,
+  toServer: (birth) => birthToServer(birth),
+  fromServer: (birth) => ({ ...birthFromServer(birth), setType: 2 }),
+  rank: ({ updateTime }) => updateTime
+})
+
+const folders = syncedList<BirthGroup, BirthGroup>({
+  key: 'birthGroupList',
+  read: () => useBirthInfos().birthGroupList,
+  write: (list) => useBirthInfos().setBirthGroupList(list, true),
+  toServer: (group) => group,
+  fromServer: (group) => group,
+  rank: ({ updateTime }) => updateTime
+})
 
 /** The records of the device and of the account become one list, and so do the folders. */
-export const syncBirths = syncOf({
-  read: () => ({ list: ownBirths().map((birth) => birthToServer(birth)), group_list: useBirthInfos().birthGroupList }),
-  ask: (lists, options) => request.post('/Birth/Sync', lists, options),
-  keep({ list, group_list }) {
-    const births = useBirthInfos()
-    const records = list.map((birth): BirthInfo => ({ ...birthFromServer(birth), setType: 2 }))
-    births.setBirthInfoList(records.length ? records : births.birthInfoList.filter(isSample), true)
-    births.setBirthGroupList(group_list, true)
-    // Charts are drawn again with every new chart birth.
-    const { id, updateTime } = births.chartBirth
-    const current = records.find((record) => record.id === id && record.updateTime !== updateTime)
-    if (current) births.setChartBirth(current, true)
-    else if (isSample(births.chartBirth)) takeOwnBirth(records)
-  }
-})
+export const syncBirths = syncOf('births', { list: records, group_list: folders }, (body, options) =>
+  request.post('/Birth/Sync', body, options)
+)
+
+function keepBirths(list: BirthInfo[]) {
+  const births = useBirthInfos()
+  births.setBirthInfoList(list.length ? list : births.birthInfoList.filter(isSample), true)
+  // Charts are drawn again with every new chart birth.
+  const { id, updateTime } = births.chartBirth
+  const current = list.find((record) => record.id === id && record.updateTime !== updateTime)
+  if (current) births.setChartBirth(current, true)
+  else if (isSample(births.chartBirth)) takeOwnBirth(list)
+}
 
 /** The samples stay on the device, and go with the first records of the account. */
 const ownBirths = () => useBirthInfos().birthInfoList.filter((birth) => !isSample(birth))
@@ -43,7 +59,7 @@ function takeOwnBirth(records: BirthInfo[]) {
 export async function uploadBirth({ id }: { id: number }) {
   const births = useBirthInfos()
   const sent = ownBirths().filter((birth) => birth.id === id)
-  const body = { list: sent.map((birth) => birthToServer(birth)) }
+  const body = { list: sent.map((birth) => ({ ...birthToServer(birth), changed: changesToSend(birth) })) }
   const stamps = await upload(sent, body, { running: '自动同步中', done: '完成同步' })
   if (stamps) births.setBirthInfoList(withUploaded(births.birthInfoList, stamps), true)
 }
@@ -53,7 +69,8 @@ export const uploadBirthGroup = ({ id }: { id: number }) =>
 
 export async function uploadBirthGroups(groups: BirthGroup[]) {
   const births = useBirthInfos()
-  const stamps = await upload(groups, { group_list: groups }, { running: '自动上传中', done: '完成上传' })
+  const group_list = groups.map((group) => ({ ...group, changed: changesToSend(group) }))
+  const stamps = await upload(groups, { group_list }, { running: '自动上传中', done: '完成上传' })
   if (stamps) births.setBirthGroupList(withUploaded(births.birthGroupList, stamps), true)
 }
 
@@ -75,7 +92,7 @@ async function upload(
     const { code } = await request.post('/Birth/Upload', body, { background: true, timeout: patience })
     hide()
     if (code !== 0) return undefined
-    arrived()
+    arrived(new Set(stamps.keys()))
     toast(s2t(words.done), { duration: 400 })
     return stamps
   } catch (error) {

@@ -27,7 +27,7 @@ beforeEach(async () => {
   vi.clearAllMocks()
   await startWith({})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  useLogin().loginInfo = { token: 'held' } as LoginInfo
+  useLogin().loginInfo = { token: 'held', user: { id: 1 } } as LoginInfo
   post.mockResolvedValue({ code: 0, msg: '', data: null })
 })
 afterEach(() => {
@@ -79,7 +79,7 @@ it('never sends samples, and keeps them until the account holds a record', async
     post.mockResolvedValue({ code: 0, msg: '', data: { list, group_list: [] } as never })
   answer()
   await syncBirths()
-  expect(post.mock.lastCall?.slice(0, 2)).toEqual(['/Birth/Sync', { list: [], group_list: [] }])
+  expect(post.mock.lastCall?.slice(0, 2)).toEqual(['/Birth/Sync', { list: [], group_list: [], since: 0 }])
   expect(useBirthInfos().birthInfoList).toHaveLength(3)
   answer(birthToServer(newBirth()))
   await syncBirths()

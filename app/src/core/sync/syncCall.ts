@@ -1,8 +1,18 @@
-import type { ResponseEnvelope } from '@korvani/contract'
+import type { ResponseEnvelope, Sent, SyncApi } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
+import { isKept, storageSettled } from '@/platform/storage'
 import { useLogin } from '@/store/server'
-import { noteSent, type SentRecord } from '@/store/syncMarks'
+import {
+  byRank,
+  changesToSend,
+  isNews,
+  noteChangesSent,
+  noteSent,
+  useSyncState,
+  withOwnChanges,
+  type SyncedRecord
+} from '@/store/syncMarks'
 import type { RequestOptions } from '../requests/request'
 import { s2t } from '../words/s2t'
 import { inTurn } from './inTurn'
@@ -28,8 +38,8 @@ export async function askAccount<Data>(ask: Ask<Data>, { loading = true, showToa
     return undefined
   }
   try {
-    const { code, data } = await ask({ loading, showToast, background: !showToast })
-    return code === 0 && login.loginInfo?.token === token ? { data } : undefined
+    const { code, data, msg } = await ask({ loading, showToast, background: !showToast })
+    return code === 0 && login.loginInfo?.token === token ? { data, msg } : undefined
   } catch (error) {
     if (showToast) throw error
     console.warn('the account could not be reached', error)
@@ -37,36 +47,91 @@ export async function askAccount<Data>(ask: Ask<Data>, { loading = true, showToa
   }
 }
 
-interface SyncedLists<Lists> {
-  read: () => Lists
-  ask: (lists: Lists, options: RequestOptions) => Promise<ResponseEnvelope<Lists>>
-  keep: (answer: Lists) => void
+type Held = SyncedRecord & { modified: number }
+
+/** How a list of the device travels. */
+interface SyncedList<Kept, Travelling> {
+  /** The key under which it is stored. */
+  key: string
+  read: () => Kept[]
+  write: (list: Kept[]) => void
+  toServer: (record: Kept) => Travelling
+  fromServer: (record: Travelling) => Kept
+  /** The highest comes first. */
+  rank: (record: Kept) => number
 }
 
-/**
- * Sends what the device holds and keeps the answer in its place. What the user changes while that is on its way would be
- * missing from the answer, so then everything is sent again.
- */
-export const syncOf = <Lists extends object>({ read, ask, keep }: SyncedLists<Lists>) =>
-  inTurn(async (options: SyncOptions = {}) => {
-    for (;;) {
-      const lists = read()
-      const text = JSON.stringify(lists)
-      const arrived = noteSent(Object.values(lists).flat() as SentRecord[])
-      const answer = await askAccount((requestOptions) => ask(lists, requestOptions), options)
-      if (!answer || !hasAll(lists, answer.data)) return
-      if (JSON.stringify(read()) !== text) continue
-      keep(answer.data)
-      arrived()
-      if (options.showToast) setTimeout(tellDone, 1000)
-      return
+/** The same, whatever its records are on the device. */
+interface ListInSync<Travelling> {
+  key: string
+  /** What the account has not heard of, or everything. `take` is to be called with the answer. */
+  send: (everything: boolean) => {
+    records: Sent<Travelling>[]
+    take: (told: Travelling[], deleted: number[]) => void
+  }
+}
+
+export const syncedList = <Kept extends Held, Travelling extends { id: number }>(
+  list: SyncedList<Kept, Travelling>
+): ListInSync<Travelling> => ({
+  key: list.key,
+
+  send(everything) {
+    const sent = list.read().filter((record) => everything || isNews(record))
+    const arrived = noteSent(sent)
+    const forget = noteChangesSent(sent)
+    return {
+      records: sent.map((record) => ({ ...list.toServer(record), changed: changesToSend(record) })),
+      take(told, deleted) {
+        if (!told.length && !deleted.length) return
+        const news = new Map(told.map((record) => [record.id, list.fromServer(record)]))
+        // What the account has refused is in neither, and stays as it is.
+        const answered = new Set([...news.keys(), ...deleted])
+        arrived(answered)
+        forget(answered)
+        const held = new Map(list.read().map((record) => [record.id, record]))
+        const renewed = [...news.values()].map((record) => withOwnChanges(record, held.get(record.id)))
+        const others = [...held.values()].filter(({ id }) => !answered.has(id))
+        list.write([...others, ...renewed].sort(byRank(list.rank)))
+      }
     }
+  }
+})
+
+/** Tells the account what was changed here, and takes over what it answers. What the user changes meanwhile stays. */
+export const syncOf = <Records extends object>(
+  name: string,
+  lists: { [List in keyof Records]: ListInSync<Records[List]> },
+  ask: (body: SyncApi<Records>['body'], options: RequestOptions) => Promise<ResponseEnvelope<SyncApi<Records>['data']>>
+) =>
+  inTurn(async (options: SyncOptions = {}) => {
+    const userId = useLogin().loginInfo?.user.id ?? 0
+    const last = useSyncState().heard[name]
+    const since = last?.userId === userId ? last.until : 0
+    const names = Object.keys(lists) as (keyof Records & string)[]
+    const sent = names.map((list) => ({ list, ...lists[list].send(!since) }))
+    const body = { ...Object.fromEntries(sent.map(({ list, records }) => [list, records])), since }
+    const answer = await askAccount((how) => ask(body as SyncApi<Records>['body'], how), options)
+    // A list that is missing in the answer is no empty one.
+    if (!answer || !names.every((list) => answer.data && list in answer.data)) return
+    const { until = 0, deleted } = answer.data
+    for (const { list, take } of sent) take(answer.data[list], deleted?.[list] ?? [])
+    void noteHeard(
+      name,
+      { userId, until },
+      names.map((list) => lists[list].key)
+    )
+    if (options.showToast) setTimeout(() => tellDone(answer.msg), 1000)
   })
 
-/** A list that is missing in the answer is no empty one. */
-const hasAll = (lists: object, answer: object | null) => Object.keys(lists).every((name) => answer && name in answer)
+/** What a full device did not keep has to be told again. */
+async function noteHeard(name: string, heard: { userId: number; until: number }, keys: string[]) {
+  const state = useSyncState()
+  await storageSettled()
+  if (isKept(...keys)) state.setHeard({ ...state.heard, [name]: heard })
+}
 
-function tellDone() {
+function tellDone(message: string) {
   topPage.value?.scroller?.scrollTo({ top: 0 })
-  toast(s2t('完成同步'), { duration: 1000 })
+  toast(s2t(message || '完成同步'), { duration: message ? 4000 : 1000 })
 }
