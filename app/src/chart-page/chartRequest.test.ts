@@ -91,6 +91,13 @@ test("names the user's own points and leaves deleted ones out", () => {
   })
 })
 
+test('of more own points than a chart can hold the first ones count', () => {
+  const arabicPoints = Array.from({ length: 40 }, (_, id) => ({ id, name: `点${id}`, is_del: 0 }) as CustomArabicPoint)
+  useSettings().setSettingsArabicPoint({ pointsAspect: [], customsAspect: arabicPoints.map(({ id }) => id) })
+  const { customs_aspect } = bodyWith({ arabicPoints })
+  expect([customs_aspect.length, customs_aspect.at(-1)]).toEqual([30, '点29'])
+})
+
 test('only the return that the user wants among the stars is counted there', () => {
   useSettings().setSettingsReturnChart({ useSiderealForLunarReturnChart: true })
   const sidereal = (['solarReturn', 'lunarReturn', 'natal'] as const).filter(
@@ -129,6 +136,12 @@ test.each<[string, () => Partial<ChartInputs>, readonly string[]]>([
     'the days of a year',
     () => (useSettings().setSettingsBasicCalcs({ dayNumPerYear: 4 }), {}),
     ['secondaryProgression', 'solarArc']
+  ],
+  ['the classical board', () => (useSettings().setSettingsInterface({ paramPlugInClassical: true }), {}), []],
+  [
+    'the house that the board counts from',
+    () => (useSettings().setSettingsInterface({ paramPlugInClassical: true }), { toHouse: 7 }),
+    oneBirth
   ],
   [
     'the place of returns',

@@ -14,6 +14,8 @@ const fields = {
   planet: ['harmonic_planet'],
   age: ['harmonic_age', 'harmonic_age_type']
 }
+/** Houses that are counted from the first one are those of the birth. */
+const turning = ['to_house_int', 'to_planet_house', 'to_house_mc_type']
 type Need = keyof typeof fields
 
 const needs: Partial<Record<ChartName, readonly Need[]>> = {
@@ -50,8 +52,10 @@ export const ofKind = (name: ChartName) => ({
 /** Tells requests apart by what the chart depends on. */
 export function requestText(name: ChartName, body: Body<'/Astro/ChartData'>) {
   const needed = needs[name] ?? []
-  const ignored = new Set(
-    Object.entries(fields).flatMap(([need, names]) => (needed.includes(need as Need) ? [] : names))
-  )
+  const isTurned = 'to_house_int' in body && (body.to_house_int > 1 || body.to_planet_house !== '')
+  const ignored = new Set([
+    ...Object.entries(fields).flatMap(([need, names]) => (needed.includes(need as Need) ? [] : names)),
+    ...(isTurned ? [] : turning)
+  ])
   return JSON.stringify(body, (key, value: unknown) => (ignored.has(key) ? undefined : value))
 }

@@ -69,5 +69,5 @@ export function useChartReply<P extends Path, Look = undefined>(
 }
 
 /** A birth whose time is corrected has another chart; one that gets a new remark has not. */
-const birthText = ({ id, sex, date, time, birthZone, summer, lat, lng }: BirthInfo) =>
+export const birthText = ({ id, sex, date, time, birthZone, summer, lat, lng }: BirthInfo) =>
   [id, sex, date, time, birthZone, summer, lat, lng].join()

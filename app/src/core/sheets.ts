@@ -1,6 +1,6 @@
 import { shallowReactive, watch, type Component } from 'vue'
 import type { Province } from '@korvani/contract'
-import { topPage } from '@/platform/pages'
+import { topPage, type Page } from '@/platform/pages'
 
 /** The sheets that any page can show, with what each is told. */
 export interface Sheets {
@@ -49,6 +49,14 @@ export function hideModalConfirmShare() {
 export const popCard = <Card extends AnyCard>(card: Card, props: PropsOf<Card>) =>
   popAnyCard({ card: card as Component, props })
 const popAnyCard = opener('card')
+
+/** What was explained about a chart goes with it; questions stay. */
+export function hideExplanations({ sheets }: Page) {
+  delete sheets['card']
+  const asked = sheets['confirm'] as Showing<ModalConfirmOptions> | undefined
+  if (asked?.options.showCancel === false) delete sheets['confirm']
+}
+
 type AnyCard = new (...args: never[]) => { $props: object }
 type PropsOf<Card extends AnyCard> = InstanceType<Card>['$props']
 

@@ -5,9 +5,13 @@ import { constellationNames } from './signNames'
 /** Without those that are deleted on the phone and not yet in the account. */
 export const activeArabicPoints = (points: readonly CustomArabicPoint[]) => points.filter(({ is_del }) => is_del === 0)
 
+/** So many of the user's own points have aspects in a chart: the first that are chosen. */
+export const mostSelectedPoints = 30
+
 export const selectedArabicNames = (points: readonly CustomArabicPoint[], ids: readonly number[]) =>
   activeArabicPoints(points)
     .filter(({ id }) => ids.includes(id))
+    .slice(0, mostSelectedPoints)
     .map(({ name }) => name)
 
 /** What charts call these points: one that is named like a built-in point is taken for it. */

@@ -38,7 +38,7 @@ export function singleChart(sky: Sky, settings: SingleSettings): SingleChart {
     planets: ring(sky, sky, aspects),
     ...circle(sky, settings),
     aspects: aspects.map(chartAspect),
-    planetary_host: sky.isBlend ? undefined : planetaryHost(sky.frame),
+    planetary_host: sky.isBlend ? undefined : planetaryHost({ ...sky.frame, clock: sky.clockThere ?? sky.frame.clock }),
     fixed_stars: has_fixed_star ? fixedStars(sky.frame, fixed_star_orb, fixed_star_planets) : undefined
   }
 }

@@ -135,6 +135,8 @@ test('the other kinds take their moment and place from where they should', async
   expect(sky.date_time).toBe('2027-01-01 12:00:00')
   expect(moved.date_time).toBe(natal.date_time)
   expect(at(moved.planets, 'Sun').lng_origin).toBe(at(natal.planets, 'Sun').lng_origin)
+  // Clocks in Sydney are three hours ahead then, for it is summer.
+  expect(moved.planetary_host?.sun_rise).toBe('2000-03-01 06:43:00')
   expect(at(moved.planets, 'Asc').constellation).not.toBe(at(natal.planets, 'Asc').constellation)
 
   const { single_chart, double_chart } = (await ask('transit')).data

@@ -15,6 +15,8 @@ export interface Sky {
   points: readonly Point[]
   /** Blended from two charts, so that no day and no hour rules it. */
   isBlend?: boolean
+  /** By which the Sun rises and sets there, where the moment is told by the clock of another place. */
+  clockThere?: number
 }
 
 export interface Point extends FramePoint {

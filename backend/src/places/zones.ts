@@ -13,14 +13,19 @@ export function standardZone(name: string) {
 
 function readZone(name: string, id: number): Zone {
   try {
-    const clock = new Intl.DateTimeFormat('en', { timeZone: name, timeZoneName: 'longOffset' })
     // One of them lies outside the summer of either hemisphere. Clocks of later years may change.
-    const east = ['2025-01-01', '2025-07-01'].map((date) => hoursEast(clock.format(new Date(date))))
+    const east = ['2025-01-01', '2025-07-01'].map((date) => hoursEastIn(name, new Date(date)))
     return { zone: name, zone_id: id, zone_int: 0 - Math.min(...east) }
   } catch {
     // Younger than the tables of this Node.
     return { zone: name, zone_id: 0, zone_int: 0 }
   }
+}
+
+/** What the clocks of a named zone show at a moment. */
+export function hoursEastIn(name: string, moment: Date) {
+  const clock = new Intl.DateTimeFormat('en', { timeZone: name, timeZoneName: 'longOffset' })
+  return hoursEast(clock.format(moment))
 }
 
 /** From "1/1/2025, GMT+05:45". */

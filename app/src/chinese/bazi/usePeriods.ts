@@ -46,13 +46,13 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
   const years = computed(() => (yearReply.problem.value ? undefined : yearReply.shown.value?.data))
   const months = computed(() => (monthReply.problem.value ? undefined : monthReply.shown.value?.data))
 
+  const isComing = computed(() => yearReply.busy.value || monthReply.busy.value)
   const board = computed<{ chart: BaziReply; flowing: BaziColumn[] }>((before) => {
-    const isComing = yearReply.busy.value || monthReply.busy.value
-    if (isComing && before) return before
+    if (isComing.value && before) return before
     const { decade, year, month } = chosen.value
     const { zhu } = chart().dayun_list[decade] ?? chart().xiaoyun
-    const ofYear = isComing ? undefined : years.value?.find((entry) => entry.year === year)
-    const ofMonth = isComing ? undefined : months.value?.[month]
+    const ofYear = isComing.value ? undefined : years.value?.find((entry) => entry.year === year)
+    const ofMonth = isComing.value ? undefined : months.value?.[month]
     return {
       chart: chart(),
       flowing: [
@@ -69,6 +69,8 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     months,
     /** A chart with the pillars of its decade, year and month; the later ones may be missing. */
     board,
+    /** The board still shows the former choice. */
+    isComing,
     chooseDecade(decade: number) {
       chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
     },

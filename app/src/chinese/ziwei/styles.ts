@@ -19,9 +19,12 @@ export const largeNames = [
   [16.6, 16.6]
 ] as const
 
-/** The stem of the birth year comes back in this palace. */
+/**
+ * The stem of the chart's own year comes back in this palace. Two have it in some years; 子 and 丑, which repeat the stems of
+ * the first months, never count.
+ */
 export const isOrigin = ({ chart, palaces }: ZiweiView, branch: number) =>
-  palaces[branch]?.house.gan === chart.bazi_data.sizhu.year_zhu.gan
+  branch > 1 && palaces[branch]?.house.gan === chart.natal_info.year_gan
 
 /** The flowing year that stands in a palace while no year is chosen. */
 export const yearIn = ({ chart, now }: ZiweiView, branch: number) =>

@@ -5,6 +5,7 @@ import { linePath, ring, shortArrow, anchorOf } from './arrows'
 import { fitted, flowRows } from './flowRows'
 import { palacesOf } from './palaces'
 import { leapQuestion, periodsAt } from './present'
+import { isOrigin } from './styles'
 import { lifePalaces, viewOf } from './view'
 
 const star = (name: string, zhi: number, type = 0): ZwdsStar => ({ name, zhi, type, sihua: type < 2, status: '' })
@@ -56,6 +57,19 @@ test('a palace knows which of its own stars its stem transforms, and which of th
   expect(palaces[10]).toMatchObject({ own: [], across: [] })
   expect(palaces[3]?.boshi).toBe('博士')
   expect(palaces.map(({ number }) => number)).toEqual([0, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1])
+})
+
+test('the stem of the chart’s year comes back in one palace, whatever the four pillars call that year', () => {
+  const origins = Array.from({ length: 10 }, (_, year_gan) => {
+    const palaces = Array.from({ length: 12 }, (_, zhi) => ({
+      house: { gan: (2 * (year_gan % 5) + 2 + ((zhi + 10) % 12)) % 10 }
+    }))
+    // Between the two new years.
+    const bazi_data = { sizhu: { year_zhu: { gan: (year_gan + 1) % 10 } } }
+    const view = { chart: { natal_info: { year_gan }, bazi_data }, palaces } as unknown as ReturnType<typeof viewOf>
+    return palaces.flatMap((_, branch) => (isOrigin(view, branch) ? branch : []))
+  })
+  expect(origins).toEqual([[10], [9], [8], [7], [6], [5], [4], [3], [2], [11]])
 })
 
 test.each([
@@ -146,6 +160,8 @@ test('arrows leave the ring, or cross its middle from palace to palace', () => {
     const [from, to] = [anchorOf(branch), anchorOf(branch + 6)]
     expect([from.x + to.x, from.y + to.y]).toEqual([ring.width, ring.height])
   }
+  // Counted from the top of 戌, where 酉 counts from its foot.
+  expect(shortArrow(10, 'inward', 1)[0].y - ring.height / 2).toBe(80)
   const length = (branch: number) => {
     const [from, to] = [anchorOf(branch), anchorOf(branch + 6)]
     return Math.hypot(from.x - to.x, from.y - to.y)

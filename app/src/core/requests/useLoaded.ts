@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch, type Ref } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { onPageLoad, onPageShow, onPullDown } from '@/platform/pages'
@@ -81,4 +81,6 @@ interface Problem {
 
 export type LoadedReply<Found> = Omit<ReturnType<typeof useLoaded<Path>>, 'data'> & {
   data: { value: Found | undefined }
+  /** What is shown is no longer what is wanted. */
+  isStale?: Readonly<Ref<boolean>>
 }

@@ -1,5 +1,6 @@
 import type { BirthChartName, ChartName, CoChartName, HarmonicChartName } from '@korvani/contract'
 import { Refusal, type ReadPart } from '../../core/answers'
+import { clockAt } from '../../places/clockAt'
 import { classicalKinds } from './classical'
 import { combination, divisional, draconic, harmonic, lngOf, still } from './derived'
 import { between, type Birth } from './moments'
@@ -37,7 +38,11 @@ const birthKinds: Kinds<BirthChartName> = {
   profection: (read) => ({ single: natal(read) }),
 
   /** The birth as if it had happened elsewhere: the app sends the other place as the birth's. */
-  reLocation: (read) => ({ single: natal(read) }),
+  reLocation(read) {
+    const birth = birthOf(read)
+    const clockThere = clockAt(birth.place, birth.julianDay)
+    return { single: (settings) => ({ ...cast(birth)(settings), clockThere }) }
+  },
 
   /** The sky of the chosen moment over the chosen place. */
   datetime: (read) => ({ single: cast({ ...read(transitShape), place: read(placeShape) }) }),

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './walk'
+
+const charts = '/pages/charts/charts'
+const chinese = '/pagesB/chinese-utils/chinese-utils'
+
+/** Answers that are held back until they are let go. */
+async function hold(page: Page, path: string) {
+  let letGo = () => {}
+  const held = new Promise<void>((resolve) => (letGo = resolve))
+  await page.route(path, async (route) => {
+    await held
+    await route.continue()
+  })
+  return letGo
+}
+
+test('while the sky of another moment is on its way, nothing opens from the former one', async ({ page }) => {
+  await page.goto(charts)
+  await page.getByRole('tab', { name: '行运盘' }).click()
+  const read = page.getByRole('button', { name: '解析' })
+  await expect(read).toBeEnabled()
+  const told = page.locator('.what-is-told:has(svg.wheel)')
+  await expect(told).not.toHaveAttribute('inert')
+
+  const letGo = await hold(page, '**/Astro/ChartData**')
+  await page.getByRole('button', { name: '前进' }).click()
+  await expect(told).toHaveAttribute('inert')
+  await expect(read).toBeDisabled()
+  letGo()
+  await expect(told).not.toHaveAttribute('inert')
+  await expect(read).toBeEnabled()
+})
+
+test('the periods of a palace chart can be chosen on while its answer is on its way', async ({ page }) => {
+  await page.goto(chinese)
+  await page.getByRole('tab', { name: '紫微' }).click()
+  const rows = page.locator('.flow-row')
+  await expect(rows.first()).toBeVisible()
+  const letGo = await hold(page, '**/Zwds/Natal')
+  await rows.nth(0).getByRole('button').nth(3).click()
+  await expect(page.locator('.what-is-told:has(.ring)')).toHaveAttribute('inert')
+  await rows.nth(1).getByRole('button').nth(2).click()
+  await expect(rows.nth(1).getByRole('button').nth(2)).toHaveAttribute('aria-pressed', 'true')
+  letGo()
+  await expect(page.locator('.what-is-told:has(.ring)')).not.toHaveAttribute('inert')
+})
+
+test('what a card told about a birth goes when another one is chosen in a second window', async ({ context, page }) => {
+  await page.goto(charts)
+  await page.getByRole('button', { name: '太阳', exact: true }).first().click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+
+  const other = await context.newPage()
+  await other.goto(charts)
+  await other.getByRole('button', { name: '切换' }).click()
+  await other.getByRole('button', { name: '苏半夏-示例' }).click()
+  await other.getByRole('button', { name: '确定选择' }).click()
+  await expect(page.getByText('苏半夏-示例').first()).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeHidden()
+})
