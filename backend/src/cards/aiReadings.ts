@@ -52,6 +52,9 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   async function write() {
     const { output, tip } = stop ? { output: stop, tip: '' } : await wish.write(readBefore(db, userId))
     return db.transaction(() => {
+      // Another process may have written it meanwhile.
+      const first = sameReading(db, userId, type, question, params)
+      if (first) return first
       if (!stop) spendVoucher(db, userId, voucher)
       const { lastInsertRowid } = db.run(
         'INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at) VALUES (?, ?, ?, ?, ?, ?, ?)',

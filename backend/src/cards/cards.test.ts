@@ -3,10 +3,13 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import type { DrawnCard } from '@korvani/contract'
 import { createUser } from '../account/users'
+import { Database } from '../core/database'
+import { migrations } from '../migrations'
 import { startTestBackend } from '../testBackend'
 import { grantVouchers, unusedVouchers } from '../vouchers/vouchers'
+import { giveReading } from './aiReadings'
 
-const { ask, db } = await startTestBackend()
+const { ask, db, dataDir } = await startTestBackend()
 const cards: DrawnCard[] = [
   { index: 17, state: 0 },
   { index: 9, state: 1 },
@@ -35,6 +38,20 @@ test('a reading costs one voucher, however often it is asked for', async () => {
   expect((await ask('/Ai/TarotAI', anotherDraw, token)).code).toBe(2)
   expect((await ask('/Ai/TarotAI', { ...anotherDraw, check: false }, token)).code).toBe(0)
   expect(left()).toBe(0)
+})
+
+test('a reading that two processes write at once costs one voucher too', async () => {
+  const user = createUser(db)
+  grantVouchers(db, user.id, 'diceA1', 2, 'present')
+  const other = new Database(dataDir, migrations)
+  const params = { planet: 1, sign: 2, house: 3 }
+  const wish = { type: 1, question: '会顺利吗？', params, voucher: 'diceA1', mayRepeat: true } as const
+  const written = [db, other].map((one, process) =>
+    giveReading(one, user, { ...wish, write: async () => ({ output: `由${process}写的`, tip: '' }) })
+  )
+  expect((await Promise.all(written)).map(({ output }) => output)).toEqual(['由0写的', '由0写的'])
+  expect(unusedVouchers(db, user.id)['diceA1']).toBe(1)
+  other.close()
 })
 
 test('somebody in need is answered without a voucher', async () => {

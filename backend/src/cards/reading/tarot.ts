@@ -43,7 +43,7 @@ export function readTarot(draw: Draw) {
   const isAdvice = ({ place }: LaidCard) => place.kind === 'advice'
   const advice = cards.filter(isAdvice).map((card) => paragraph(reading, card))
   const others = cards.filter((card) => !isAdvice(card) && !(beginsWithKey && card === key))
-  const links = linksBetween(cards, asked, say).slice(0, cards.length < 6 ? 1 : 2)
+  const links = isSmall(asked) ? [] : linksBetween(cards, asked, say).slice(0, cards.length < 6 ? 1 : 2)
   const once = keyOnceMore(reading)
   const end = ending(reading, advice.length > 0)
 
@@ -63,6 +63,9 @@ function lay(place: SpreadPlace, drawn?: DrawnCard): LaidCard[] {
   const isReversed = drawn.state === 1
   return [{ place, name: card.name, see: card.see, isReversed, says: isReversed ? card.reversed : card.upright }]
 }
+
+/** Who looks for a key wants no speech. */
+const isSmall = ({ topic }: Asked) => topic === 'lost' || topic === 'daily'
 
 const leansOf = (cards: LaidCard[]) => cards.map(({ says }) => says.lean)
 
@@ -169,7 +172,7 @@ function shorten(text: string, cards: number) {
 
 function keyOnceMore(reading: Reading) {
   const { asked, cards, key, say } = reading
-  if (cards.length > 4 || asked.topic === 'lost' || asked.topic === 'daily') return []
+  if (cards.length > 4 || isSmall(asked)) return []
   const topic = shorten(key.says[asked.subject], cards.length)
   // Some cards have one good line for several places.
   if (clausesOf(key.says.next).some((clause) => topic.includes(clause))) return []
