@@ -36,8 +36,7 @@ export function bookedToday(db: Database, userId: number, reason: CoinReason) {
      WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?`,
     userId,
     reason,
-    startOfToday(),
-    startOfToday() + 24 * hour
+    ...today()
   )
   return row?.count ?? 0
 }
@@ -45,7 +44,9 @@ export function bookedToday(db: Database, userId: number, reason: CoinReason) {
 const hour = 3_600_000
 
 /** Midnight in China, where the day of the daily rewards begins for everybody. */
-export function startOfToday() {
+export function today(): [from: number, until: number] {
   const clockInChina = Date.now() + 8 * hour
-  return clockInChina - (clockInChina % (24 * hour)) - 8 * hour
+  const from = clockInChina - (clockInChina % (24 * hour)) - 8 * hour
+  // What was booked while the clock was ahead belongs to no day yet.
+  return [from, from + 24 * hour]
 }

@@ -1,5 +1,5 @@
 import type { ProductType } from '@korvani/contract'
-import { startOfToday } from '../account/coins'
+import { today } from '../account/coins'
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
 import { products } from '../products/catalogue'
@@ -30,10 +30,11 @@ export function grantVouchers(db: Database, userId: number, productNo: string, c
 export function claimVouchers(db: Database, userId: number, productNo: string, count: number) {
   db.transaction(() => {
     const claimed = db.get(
-      "SELECT 1 FROM vouchers WHERE user_id = ? AND product_no = ? AND reason = 'claim' AND given_at >= ?",
+      `SELECT 1 FROM vouchers
+       WHERE user_id = ? AND product_no = ? AND reason = 'claim' AND given_at >= ? AND given_at < ?`,
       userId,
       productNo,
-      startOfToday()
+      ...today()
     )
     if (claimed) throw new Refusal(`今天的${nameOf(productNo)}已经领过了，明天再来吧`)
     grantVouchers(db, userId, productNo, count, 'claim')
