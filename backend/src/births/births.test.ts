@@ -108,6 +108,21 @@ test('a phone that knows more than the account sends everything again', async ()
   expect((await backend.ask('/Birth/Sync', ask, token)).data).toMatchObject({ list: [{ id: 5 }], until: 0 })
 })
 
+test('an account that is full takes changes, but nothing new', async () => {
+  const { id, token } = createUser(backend.db)
+  backend.db.run(
+    `WITH RECURSIVE numbers (n) AS (SELECT 101 UNION ALL SELECT n + 1 FROM numbers WHERE n < 20099)
+     INSERT INTO synced_records (user_id, kind, id, rank) SELECT ?, 'birth', n, 0 FROM numbers`,
+    id
+  )
+  const upload = (sent: ServerBirthInfo) => backend.ask('/Birth/Upload', { list: [sent] }, token)
+  expect(await upload(birth(1))).toMatchObject({ code: 0 })
+  expect(await upload(birth(2))).toMatchObject({ code: 1, msg: expect.stringContaining('20000') as string })
+  expect(await upload(birth(1, { name: 'changed', update_time: 20 }))).toMatchObject({ code: 0 })
+  const { data } = await backend.ask('/Birth/Sync', { list: [], group_list: [] }, token)
+  expect(data.list.map(({ name }) => name)).toEqual(['changed'])
+})
+
 test('a folder with thousands of records keeps nothing from the account', async () => {
   const ids = Array.from({ length: 5000 }, (_, index) => 1_790_000_000_000 + index)
   const lists = { list: [birth(5)], group_list: [group(8, { ids })] }

@@ -3,6 +3,7 @@ import type { Sent } from '@korvani/contract'
 import { Refusal, Told } from './answers'
 import { wholeNumber } from './checks'
 import type { Database } from './database'
+import { checkRoom } from './recordLimit'
 
 /**
  * Records that people make on their phones and find again on the others. A phone tells which fields were changed on it,
@@ -46,6 +47,7 @@ export function merge<Entry extends Synced>(
 ) {
   const refused: Record<'gone' | 'tooLong', Entry[]> = { gone: [], tooLong: [] }
   const held = heldOf(db, userId, kind, sent)
+  checkRoom(db, userId, kind.name, sent.length - held.size)
   const version = Math.max(newestVersion(db, userId) + 1, Date.now())
   for (const entry of sent) {
     const last = held.get(entry.id)
