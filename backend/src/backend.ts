@@ -17,6 +17,7 @@ import { contentAnswers } from './content/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
 import { exchange } from './core/exchange'
+import { regularly } from './core/regularly'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
@@ -33,7 +34,7 @@ import { orderAnswers } from './orders/answers'
 import { closeOverdueOrders } from './orders/orders'
 import { moveParcels } from './orders/parcels'
 import { paymentAnswers } from './payments/answers'
-import { openCashier } from './payments/cashier'
+import { sendNotices } from './payments/cashier'
 import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { psychologyAnswers } from './psychology/answers'
@@ -118,15 +119,16 @@ export async function startBackend({
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 
   const url = `http://localhost:${(server.address() as AddressInfo).port}`
-  const closeCashier = openCashier(db, url + base)
-  const clock = setInterval(() => {
-    closeOverdueOrders(db)
-    moveParcels(db)
-  }, 5000)
+  const deeds = [
+    regularly(200, () => sendNotices(db, url + base)),
+    regularly(5000, () => {
+      closeOverdueOrders(db)
+      moveParcels(db)
+    })
+  ]
 
   async function stop() {
-    clearInterval(clock)
-    await closeCashier()
+    await Promise.all(deeds.map((end) => end()))
     await close(server, unused)
     db.close()
   }

@@ -58,7 +58,7 @@ export interface OrderAgain {
 }
 
 export interface PaymentApi {
-  /** Somebody who has an unpaid order of the same product gets that one again, so nobody pays twice for one wish. */
+  /** Whoever soon comes back for the same product gets the same order again, so nobody pays twice for one wish. */
   '/Pay/GetWeiXinPaymentAPP': { body: PayRequest; data: WeixinPayment }
   '/Pay/GetAliPaymentAPP': { body: PayRequest; data: AlipayPayment }
   /**

@@ -52,8 +52,7 @@ export function receiveMoney(db: Database, no: string, { channel, transaction_id
       return
     }
     returnMoney(db, channel, transaction_id)
-    const isClosed = isAwaited || order.status === statuses.cancelled
-    if (isClosed) {
+    if (isAwaited || order.status === statuses.cancelled) {
       releaseGoods(db, order.id)
       changeStatus(db, order.id, statuses.returning, '这笔付款没有用上，正在原路退回')
     } else changeStatus(db, order.id, order.status, '多付的一笔正在原路退回')

@@ -38,7 +38,7 @@ export function orderGoods(db: Database, userId: number, goods: v.InferOutput<ty
   const order = {
     type: 4 as const,
     product_no: '',
-    product_name: list.map(({ sku_name }) => sku_name).join('、'),
+    product_name: `${list[0]?.sku_name}${list.length > 1 ? `等${list.length}种` : ''}`,
     amount: list.reduce((sum, { amount }) => sum + amount, 0)
   }
   const id = placeOrder(db, userId, order, { list, fee_freight: 0, address_info: goods.address_info })

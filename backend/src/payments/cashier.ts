@@ -44,22 +44,8 @@ function noticeOf(db: Database, { id, channel, order_no, amount, is_refunded }: 
   return signed(db, { channel, transaction_id: String(id), order_no, amount, state })
 }
 
-/** Sends notices to the shop from now on, until the function that it gives back is called. */
-export function openCashier(db: Database, shop: string) {
-  let sending = Promise.resolve()
-  let isIdle = true
-  const timer = setInterval(() => {
-    if (!isIdle) return
-    isIdle = false
-    sending = sendNotices(db, shop).finally(() => (isIdle = true))
-  }, 200)
-  return () => {
-    clearInterval(timer)
-    return sending
-  }
-}
-
-async function sendNotices(db: Database, shop: string) {
+/** Tells the shop of all money of which it has not heard yet. */
+export async function sendNotices(db: Database, shop: string) {
   for (let due = dueNotices(db); due.length; due = dueNotices(db)) {
     for (const entry of due) {
       // One server sends it, and again after a while when nobody has heard.
