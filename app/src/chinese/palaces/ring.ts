@@ -23,13 +23,3 @@ export function palaceTint(tapped: number, branch: number, withHarmony = false):
   if (distance % 4 === 0 || distance === 6) return 'related'
   return withHarmony && (tapped + branch) % 12 === 1 ? 'harmony' : undefined
 }
-
-/**
- * Where a palace chart stands, and how large, in a window of this many px. `unit` is a layout unit there: the chart is
- * 749 of them wide, and everything in it grows with them.
- */
-export function palaceSizes(windowWidth: number) {
-  const isBeside = windowWidth > 1000
-  const width = windowWidth <= 600 ? windowWidth : isBeside ? Math.min(windowWidth / 2, 700) : 600
-  return { isBeside, width, unit: width / 750 }
-}
