@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope, shallowRef } from 'vue'
-import type { BaziBody, BaziReply } from '@korvani/contract'
+import type { BaziBody, BaziLiuYueBody, BaziReply } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { usePeriods } from './usePeriods'
 
@@ -20,7 +20,7 @@ test('each pillar keeps its own title while others are missing, which come with 
   setActivePinia(createPinia())
   const answers: Record<string, unknown> = {
     '/Bazi/GetLiuNian': { code: 1, msg: '服务器忙' },
-    '/Bazi/GetLiuYue': { code: 0, data: [{ zhu: {} }, { zhu: {} }] }
+    '/Bazi/GetLiuYue': { code: 0, data: [2, 3].map((month) => ({ jieqi_date: { month, day: 5 }, zhu: {} })) }
   }
   vi.mocked(request.post).mockImplementation((path) => Promise.resolve(answers[path]) as never)
   const shown = shallowRef(chart())
@@ -46,4 +46,37 @@ test('each pillar keeps its own title while others are missing, which come with 
   await flushPromises()
   expect(periods?.months.value).toBeUndefined()
   expect(titles()).toEqual(['大运', '流年'])
+})
+
+test('on New Year’s Day the months of winter stand, also after a look at another decade', async () => {
+  setActivePinia(createPinia())
+  const asked: number[] = []
+  vi.mocked(request.post).mockImplementation((path, body) => {
+    if (path === '/Bazi/GetLiuYue') asked.push((body as BaziLiuYueBody).year)
+    const month = (index: number) => ({ jieqi_date: { month: ((index + 1) % 12) + 1, day: 6 }, zhu: {} })
+    const years = [2011, 2012, 2013].map((year) => ({ year, zhu: {} }))
+    const data = path === '/Bazi/GetLiuYue' ? Array.from({ length: 12 }, (_, index) => month(index)) : years
+    return Promise.resolve({ code: 0, data }) as never
+  })
+  const date = shallowRef('2013-01-01')
+  const shown = shallowRef(chart())
+  const periods = effectScope().run(() =>
+    usePeriods(
+      () => shown.value,
+      () => ({ transit_date: date.value }) as BaziBody,
+      () => false
+    )
+  )
+  await flushPromises()
+  expect(periods?.chosen.value).toEqual({ decade: 0, year: 2012, month: 10 })
+  periods?.chooseDecade(-1)
+  await flushPromises()
+  periods?.chooseDecade(0)
+  expect(periods?.chosen.value.year).toBe(2012)
+
+  // Before 立春 the year is the former one.
+  ;[date.value, shown.value] = ['2013-02-03', chart()]
+  await flushPromises()
+  expect(periods?.chosen.value).toEqual({ decade: 0, year: 2012, month: 11 })
+  expect(asked.at(-1)).toBe(2012)
 })

@@ -3,7 +3,7 @@ import type { BaziBaseBody, BaziBody, BaziPillar, BaziReply } from '@korvani/con
 import { useReply } from '@/core/requests/useReply'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
-import { selectedDecade, selectionAt, yearsOf, type BaziSelection } from './selection'
+import { calendarMonthOf, selectedDecade, selectionAt, solarMonthOf, yearsOf, type BaziSelection } from './selection'
 
 export type BaziPeriods = ReturnType<typeof usePeriods>
 
@@ -19,9 +19,13 @@ export interface BaziColumn {
  */
 export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, withHandover: () => boolean) {
   const date = () => askedWith().transit_date
-  const chosen = shallowRef<BaziSelection>(selectionAt(chart(), date()))
+  const present = shallowRef(calendarMonthOf(date()))
+  let isPresentSure = false
+  const chosen = shallowRef<BaziSelection>(selectionAt(chart(), present.value))
   watch(chart, (now) => {
-    chosen.value = selectionAt(now, date(), chosen.value)
+    present.value = calendarMonthOf(date())
+    isPresentSure = false
+    chosen.value = selectionAt(now, present.value, chosen.value)
     // Whoever asks for the chart again wants to see what did not come with it, too.
     for (const { problem, load } of [yearReply, monthReply]) if (problem.value) void load()
   })
@@ -35,6 +39,19 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     body: { ...asked(), year: chosen.value.year },
     look: undefined
   }))
+  /** The terms of its year tell the present for sure. Whoever has chosen something else meanwhile keeps that. */
+  watch(
+    monthReply.shown,
+    (reply) => {
+      const { year, month } = present.value
+      if (isPresentSure || reply?.body.year !== year || monthReply.isStale.value) return
+      isPresentSure = true
+      const isFollowed = chosen.value.year === year && chosen.value.month === month
+      present.value = solarMonthOf(date(), year, reply.data)
+      if (isFollowed) chosen.value = selectionAt(chart(), present.value, chosen.value)
+    },
+    { flush: 'sync' }
+  )
   void yearReply.load()
   void monthReply.load()
   watch([yearReply.problem, monthReply.problem], ([one, other]) => {
@@ -72,7 +89,7 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     /** The board still shows the former choice. */
     isComing,
     chooseDecade(decade: number) {
-      chosen.value = selectedDecade(chart(), decade, date(), chosen.value.month, withHandover())
+      chosen.value = selectedDecade(chart(), decade, present.value.year, chosen.value.month, withHandover())
     },
     /** Until the years of a newly chosen decade are there, the former ones still stand in the row. */
     chooseYear(year: number) {

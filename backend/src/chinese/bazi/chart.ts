@@ -55,7 +55,7 @@ export function baziChart(birth: ChineseBirth, settings: BaziSettings & PalaceSe
   const { pillars, solar, lunar } = moment
   const scores = elementScores(pillars, settings.canggan_type)
   const pattern = patternOf(pillars, settings.canggan_type)
-  const { pattern: patternText, dayMaster, info } = readingOf(pillars, pattern.name, scores)
+  const { pattern: patternText, dayMaster, info } = readingOf(pillars, pattern, scores)
 
   return {
     sex: birth.isMale ? 1 : 2,

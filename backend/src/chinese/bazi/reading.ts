@@ -16,11 +16,11 @@ const readings = texts<{
   day_pillars: Record<string, { name: string; desc: string }>
   ten_gods: Record<string, God>
   patterns: Record<string, string>
-  elements: Record<string, { more: string; less: string }>
+  elements: Record<string, { more: string; less: string; add: string }>
 }>('chinese/bazi')
 
 /** What is told about a birth: its day first, then the gods that stand around it. */
-export function readingOf(pillars: Sizhu<number>, pattern: string, { scores, qiangruo }: BaziReply['wuxing_scores']) {
+export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: BaziReply['wuxing_scores']) {
   const { day_masters, day_pillars, ten_gods, patterns, elements } = readings()
   const dayStem = pillars.day_zhu % 10
   const master = day_masters[stemNames[dayStem] ?? '']
@@ -42,17 +42,35 @@ export function readingOf(pillars: Sizhu<number>, pattern: string, { scores, qia
     return { position_str, name, shishen_desc: (isNew && god?.desc) || '', desc: god?.[place] ?? '' }
   })
 
-  const byScore = [0, 1, 2, 3, 4].sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0))
-  const elementAt = (position: number) => [...'金木水火土'][byScore.at(position) ?? 0] ?? ''
-  const [most, least] = [elementAt(0), elementAt(-1)]
+  const told = (element = 0) => {
+    const name = [...'金木水火土'][element] ?? ''
+    return { name, more: '', less: '', add: '', ...elements[name] }
+  }
+  const byScore = [0, 1, 2, 3, 4].sort((a, b) => (balance.scores[b] ?? 0) - (balance.scores[a] ?? 0))
+  const [most, least] = [told(byScore[0]), told(byScore.at(-1))]
+  const wanted = told(elementToAdd(byScore, pattern, balance))
+  const advice =
+    wanted.name === least.name ? least.add : `不过眼下最该补的不是它。对你更合用的是${wanted.name}：${wanted.add}`
 
   return {
-    pattern: patterns[pattern] ?? '',
-    dayMaster: (qiangruo ? master?.weak : master?.strong) ?? '',
+    pattern: patterns[pattern.name] ?? '',
+    dayMaster: (balance.qiangruo ? master?.weak : master?.strong) ?? '',
     info: {
-      tip: `你的八字里${most}最多。${elements[most]?.more ?? ''}\n${least}最少。${elements[least]?.less ?? ''}`,
+      tip: `你的八字里${most.name}最多。${most.more}\n${least.name}最少。${least.less}${advice}`,
       day_zhu_desc: { name: `${pillarName(pillars.day_zhu)} ${day?.name ?? ''}`, desc: day?.desc ?? '' },
       shishens
     }
   }
+}
+
+type Pattern = Pick<BaziReply['ge_ju'], 'name' | 'wuxing_xi' | 'wuxing_ji'>
+
+/** Of what serves the day, the least; what breaks the pattern only where nothing else is left. */
+function elementToAdd(
+  byScore: readonly number[],
+  { wuxing_ji: breaking }: Pick<Pattern, 'wuxing_ji'>,
+  { wuxing_xi: serving }: Pick<Pattern, 'wuxing_xi'>
+) {
+  const served = byScore.filter((element) => serving.includes(element))
+  return served.findLast((element) => !breaking.includes(element)) ?? served.at(-1)
 }
