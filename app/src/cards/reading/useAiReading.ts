@@ -1,0 +1,145 @@
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import type { AiReading, AiRecord, ResponseEnvelope } from '@korvani/contract'
+import { request, type RequestOptions } from '@/core/requests/request'
+import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
+import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+import { HttpFailure } from '@/platform/http'
+import { useLogin } from '@/store/server'
+
+interface AiReadingConfig {
+  /** Which kind of readings it is; their history opens with it. */
+  type: AiRecord['type']
+  /** What the user has to do first, in the app's words. */
+  missing: () => string | undefined
+  /** `check`: the server may ask back about a question that it has just answered. */
+  send: (check: boolean, options: RequestOptions) => Promise<ResponseEnvelope<AiReading>>
+  /** Runs after a like that the server took. */
+  liked?: () => unknown
+}
+
+export type Score = 1 | 5
+
+/** In ms. Somebody writes the answer. */
+const patience = 180_000
+const captionsFor = (things: string) => ['正在连接星空...', `正在解读${things}...`, '正在生成建议...', '即将完成...']
+
+export const aiHistory = (type: AiRecord['type']) => `/pagesC/ai-history/ai-history?type=${type}`
+
+/**
+ * A reading of what was drawn or rolled, which costs a voucher. The server books it once for a question and its cards, so
+ * that whoever lost the answer only has to ask again. `AiReadingBox` shows it, `AiBar` asks for it.
+ *
+ *   const reading = useAiReading({
+ *     type: 1,
+ *     missing: () => (question.value ? undefined : '请先输入想要咨询的问题吧～'),
+ *     send: (_, options) => request.post('/Ai/DiceAI', { question: question.value, ...roll, ...asker() }, options)
+ *   })
+ */
+export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
+  const login = useLogin()
+  const userId = () => login.loginInfo?.user.id
+  const reading = shallowRef<AiReading>()
+  /** 5 a like, 1 a dislike, 0 neither yet. */
+  const score = ref<Score | 0>(0)
+  const step = ref<number>()
+  const captions = captionsFor(type === 1 ? '骰子' : '牌意')
+  let timer: ReturnType<typeof setInterval> | undefined
+  /** Grows when what was asked about is gone: an answer to it belongs to nobody on this page. */
+  let asked = 0
+
+  function stopWaiting() {
+    clearInterval(timer)
+    step.value = undefined
+  }
+
+  /** For another roll, or another user. */
+  function forget() {
+    asked++
+    stopWaiting()
+    reading.value = undefined
+    score.value = 0
+  }
+  watch(userId, forget)
+  onScopeDispose(stopWaiting)
+
+  async function ask(check = true) {
+    if (step.value !== undefined || reading.value) return
+    if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
+    const lack = missing()
+    if (lack) return toast(s2t(lack))
+
+    const mine = ++asked
+    step.value = 0
+    timer = setInterval(() => (step.value = Math.min((step.value ?? 0) + 1, captions.length - 1)), 2000)
+    try {
+      const reply = await send(check, { timeout: patience, showToast: false })
+      if (mine === asked) take(reply)
+    } catch (error) {
+      if (mine !== asked) return
+      if (!isLate(error) || type === 1) throw error
+      popModalConfirm({
+        title: '提示',
+        content:
+          '解析时间较长已经超时，稍后可以进入AI解读记录中进行查看。请不要重复请求解析，以免浪费解读券。是否进入AI解读记录进行查看？',
+        success: () => naviToNeedLogin({ path: aiHistory(type), tipType: 2 })
+      })
+    } finally {
+      if (mine === asked) stopWaiting()
+    }
+  }
+
+  function take({ code, msg, data }: ResponseEnvelope<AiReading>) {
+    if (code === 2 && type !== 1) {
+      popModalConfirm({
+        title: '提示',
+        content: '你提交的问题与上次AI解读重复，你可以在“AI解读记录”中查看上次的解读结果。确认要再次解读吗？',
+        success: () => ask(false)
+      })
+      return
+    }
+    if (code === 0) reading.value = data
+    if (code === 3 && type !== 1) popModalConfirm({ title: '提示', content: msg, showCancel: false })
+    else if (msg) toast(s2t(msg), { duration: code === 0 ? 1500 : 2000 })
+    // A voucher was spent, or the one that was counted on has run out.
+    void getUserInfo()
+  }
+
+  let isRating = false
+  async function rate(given: Score) {
+    if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
+    if (score.value && score.value !== given) toast(s2t('目前不可以修改评价'))
+    if (score.value || isRating || !reading.value) return
+    const mine = asked
+    isRating = true
+    try {
+      const { code, msg } = await request.post(
+        '/UserAi/SetScore',
+        { id: reading.value.id, score: given },
+        { showToast: false }
+      )
+      toast(s2t(msg))
+      if (code !== 0 || mine !== asked) return
+      score.value = given
+      if (given === 5) liked?.()
+    } finally {
+      isRating = false
+    }
+  }
+
+  return {
+    reading,
+    score,
+    /** What is being done for the user just now; absent while nothing is. */
+    caption: computed(() => (step.value === undefined ? undefined : captions[step.value])),
+    ask: () => ask(),
+    rate,
+    forget
+  }
+}
+export type AiReadingOfPage = ReturnType<typeof useAiReading>
+
+/** Somewhere between here and the writer somebody ran out of patience; the reading may still come. */
+const isLate = (error: unknown) =>
+  error instanceof HttpFailure && ['request:fail timeout', 'request:fail status 502'].includes(error.errMsg)
