@@ -14,7 +14,7 @@ export function lead(count: number) {
     for (let started = 1; started < count; started++) cluster.fork()
   })
   cluster.on('exit', (_, code) => {
-    if (!begun) process.exitCode = code
+    if (!begun) process.exitCode = code || 1
     else if (!stopping) void replace()
   })
   cluster.fork()
