@@ -1,5 +1,6 @@
 import type { DivinationApi } from '@korvani/contract'
 import type { Answers } from '../core/answers'
+import { hearing } from './heard'
 import { hexagramAnswers } from './hexagrams/answers'
 import { liurenAnswers } from './liuren/answers'
 import { qimenAnswers } from './qimen/answers'
@@ -8,9 +9,6 @@ import { taiyiAnswers } from './taiyi/answers'
 
 /** One entry a method. */
 export const divinationAnswers: Answers<DivinationApi> = {
-  ...hexagramAnswers,
-  ...liurenAnswers,
-  ...qimenAnswers,
-  ...taiyiAnswers,
+  ...hearing({ ...hexagramAnswers, ...liurenAnswers, ...qimenAnswers, ...taiyiAnswers }),
   ...divinationRecordAnswers
 }

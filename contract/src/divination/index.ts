@@ -2,6 +2,7 @@ import type { HexagramApi } from './hexagrams'
 import type { LiurenApi } from './liuren'
 import type { QimenApi } from './qimen'
 import type { DivinationRecordApi } from './records'
+import type { Hearing } from './shared'
 import type { TaiyiApi } from './taiyi'
 
 export * from './hexagrams'
@@ -11,5 +12,7 @@ export * from './records'
 export * from './shared'
 export * from './taiyi'
 
+export type BoardApi = HexagramApi & LiurenApi & QimenApi & TaiyiApi
+
 /** Every Chinese way to ask, and the readings of all kinds that people have kept. */
-export type DivinationApi = HexagramApi & LiurenApi & QimenApi & TaiyiApi & DivinationRecordApi
+export type DivinationApi = Hearing<BoardApi> & DivinationRecordApi

@@ -40,6 +40,8 @@ export interface QimenReply {
   tian_house_god_map: QimenPalaces<string>
   house_kong_map: QimenPalaces<boolean>
   house_ma_map: QimenPalaces<boolean>
+  /** A paragraph a line: what the board says to the question, to the one who asks, and when. */
+  pan_desc: string
 }
 
 export interface QimenApi {

@@ -31,3 +31,16 @@ export interface DivinationMoment {
   /** The solar terms before and after it, which may open a month or stand in its middle, by the same clock. */
   bazi_date: { previous_jie: SolarTerm; next_jie: SolarTerm }
 }
+
+/** What the server makes of the question itself. */
+export interface Heard {
+  /** Which side of life it is about, as far as its words tell. */
+  subject: 'general' | 'love' | 'work' | 'money'
+  /** What somebody hears who speaks of being in danger. Nothing else matters then. */
+  stop?: string
+}
+
+/** A method that may be told the question too. No board depends on it, but what is read first does. */
+export type Hearing<Api extends { [Path in keyof Api]: { body: object; data: object } }> = {
+  [Path in keyof Api]: { body: Api[Path]['body'] & { question?: string }; data: Api[Path]['data'] & { heard?: Heard } }
+}

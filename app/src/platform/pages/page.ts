@@ -42,7 +42,7 @@ type HookName = keyof PageHooks
 
 export type Page = ReturnType<typeof createPage>
 
-export function createPage(id: string, url: string, window: PageWindow, handed: Handed = {}) {
+export function createPage(id: string, url: string, window: PageWindow, handed: Handed = {}, kept: Handed = {}) {
   const hooks = new Map<HookName, Set<PageHooks[HookName]>>()
   const query = parseQuery(url)
   const page = shallowReactive({
@@ -51,6 +51,8 @@ export function createPage(id: string, url: string, window: PageWindow, handed: 
     route: window.path,
     query,
     handed,
+    /** What it has put aside for the next start of the app, through `keepOnPage`. No link brings anything here. */
+    kept,
     window,
     /** Absent until its file has come. Pages below a reloaded one wake when they are returned to. */
     component: undefined as Component | undefined,

@@ -13,6 +13,7 @@ interface StackEntry {
   id: string
   url: string
   handed?: Handed
+  kept?: Handed
 }
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
 /** In ms. Nobody waits longer for the browser to go where it was sent, which some never tell. */
@@ -86,6 +87,17 @@ export const relaunch = (url: string) => go('relaunch', url)
 export const switchTab = (url: string) => go('switchTab', url)
 export const goHome = () => switchTab(homePath)
 
+/**
+ * What a page would lose when the browser loads the app anew: it finds this in `page.kept` then.
+ *
+ *   const draft = reactive((page.kept['draft'] as Draft | undefined) ?? newDraft())
+ *   watch(draft, () => keepOnPage(page, { draft }))
+ */
+export function keepOnPage(page: Page, records: object) {
+  page.kept = { ...page.kept, ...(plain(records) as Handed) }
+  if (topPage.value === page && !going) history.replaceState({ pages: stack.value.map(entryOf) }, '')
+}
+
 /** Goes back by `steps` pages; on the last open page, to the home tab. */
 export async function goBack(steps = 1) {
   if (goingTo === 'back' || (steps === 1 && backIsTaken())) return
@@ -145,15 +157,17 @@ async function inTurn(navigate: () => Promise<void>) {
   await filled
 }
 
-const entryOf = ({ id, url, handed }: Page): StackEntry => ({ id, url, handed })
+const entryOf = ({ id, url, handed, kept }: Page): StackEntry => ({ id, url, handed, kept })
 
 /** Records that an address carries, as shared links do, leave it here. */
 function newEntry(address: string, given: object = {}): StackEntry {
   const { url, records } = unpack(address)
-  // The history takes plain data only.
-  const handed = JSON.parse(JSON.stringify({ ...records, ...given })) as Handed
+  const handed = plain({ ...records, ...given }) as Handed
   return { id: `${Date.now().toString(36)}-${++count}`, url, handed }
 }
+
+/** The history takes nothing else. */
+const plain = (records: object): unknown => JSON.parse(JSON.stringify(records))
 
 /** Makes these the open pages, in an entry of the history that is new or takes the place of the current one. */
 function enter(pages: StackEntry[], how: 'pushState' | 'replaceState') {
@@ -236,11 +250,11 @@ async function fileOf(window: PageWindow) {
 }
 
 /** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
-function wake({ id, url, handed }: StackEntry) {
+function wake({ id, url, handed, kept }: StackEntry) {
   const window = windowOf(url)
   if (!window) return undefined
   const found = live.find((page) => page.id === id || (!freshTabs && isTab(page) && page.window === window))
-  return found ?? createPage(id, url, window, handed)
+  return found ?? createPage(id, url, window, handed, kept)
 }
 
 const isTab = (page: Page) => page.window.tab !== undefined

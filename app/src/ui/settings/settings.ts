@@ -17,7 +17,7 @@ export interface SettingSection {
   shown?: () => boolean
 }
 
-export type SettingRow = SwitchRow | PickerRow | NumberRow | StepRow | LinkRow | ChipsRow
+export type SettingRow = SwitchRow | PickerRow | NumberRow | TypedRow | StepRow | LinkRow | ChipsRow
 
 interface RowBase {
   label: string
@@ -55,6 +55,12 @@ export interface NumberRow extends RowBase {
   unit: string
   setting: Setting<number>
   disabled?: () => boolean
+}
+
+/** A whole number that is typed within the row; none while the field is empty. */
+export interface TypedRow extends RowBase {
+  digits: number
+  setting: Setting<number | undefined>
 }
 
 /** Degrees that go up and down by halves. */

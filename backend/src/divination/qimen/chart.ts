@@ -2,6 +2,7 @@ import type { QimenReply } from '@korvani/contract'
 import { type AskedMoment, momentData } from '../moment'
 import { qimenBoard } from './board'
 import { type BoardNumber, boardNumber } from './number'
+import { qimenReading } from './reading'
 
 export interface QimenWish {
   /** The board of 0 the hour, 1 the day, 2 the month, 3 the year. */
@@ -39,7 +40,8 @@ export function qimenChart(moment: AskedMoment, wish: QimenWish): QimenReply {
     tian_house_door_map: board.doors,
     tian_house_god_map: board.gods,
     house_kong_map: board.isVoid,
-    house_ma_map: board.hasHorse
+    house_ma_map: board.hasHorse,
+    pan_desc: qimenReading(board, pillars)
   }
 }
 

@@ -1,0 +1,68 @@
+import { mod, stemNames } from '../../chinese/cycle'
+import { texts } from '../../core/texts'
+import type { Board } from './board'
+import { palaces, stemOrder } from './palaces'
+
+type Side = 'matter' | 'self'
+
+const readings = texts<{
+  qimen: {
+    /** By the door under which each of the two stands; 中 where there is none. */
+    doors: Record<string, Record<Side, string>>
+    /** How the element of the matter's palace stands to that of the asker's. */
+    relations: Record<string, string>
+    void: Record<Side, string>
+    horse: Record<Side, string>
+    /** `{direction}` */
+    where: string
+    /** `{self}` and `{matter}` are stems, `{selfAt}` and `{matterAt}` their palaces. */
+    how: string
+  }
+}>('chinese/boards')
+
+/**
+ * A paragraph a line: how the matter stands and what it is to the asker, how the asker stands, where and when, and where all
+ * this is seen. The day's stem is the one who asks, the hour's the matter.
+ */
+export function qimenReading(board: Board, { day_zhu, hour_zhu }: { day_zhu: number; hour_zhu: number }) {
+  const { doors, relations, void: empty, horse, where, how } = readings().qimen
+  const stems = { self: stemOf(day_zhu), matter: stemOf(hour_zhu) }
+  const places = { self: palaceOf(board, stems.self), matter: palaceOf(board, stems.matter) }
+  const isOne = places.self === places.matter
+
+  const doorAt = (side: Side) => doors[board.doors[places[side]] || '中']?.[side] ?? ''
+  const signsAt = (side: Side) =>
+    [board.isVoid[places[side]] && empty[side], board.hasHorse[places[side]] && horse[side]].filter(Boolean).join('')
+  const relation = isOne ? '同宫' : relationOf(elements[places.matter] ?? 0, elements[places.self] ?? 0)
+  const direction = directions[places.matter]
+
+  return [
+    doorAt('matter') + (relations[relation] ?? ''),
+    isOne ? '' : doorAt('self') + signsAt('self'),
+    (direction ? where.replace('{direction}', direction) : '') + signsAt('matter'),
+    how
+      .replace('{self}', stemNames[stems.self] ?? '')
+      .replace('{selfAt}', names[places.self] ?? '')
+      .replace('{matter}', stemNames[stems.matter] ?? '')
+      .replace('{matterAt}', names[places.matter] ?? '')
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+/** 甲 hides under the stem of its ten. */
+const stemOf = (pillar: number) => pillar % 10 || (stemOrder[Math.floor(pillar / 10)] ?? 4)
+
+/** On the heaven plate; what belongs to the middle is found where that lodges. */
+function palaceOf({ heaven, lodged }: Board, stem: number) {
+  const sought = lodged?.from === stem ? lodged.to : stem
+  return palaces.find((palace) => heaven[palace] === sought) ?? 5
+}
+
+const names = ['', '坎一宫', '坤二宫', '震三宫', '巽四宫', '正中', '乾六宫', '兑七宫', '艮八宫', '离九宫']
+const directions = ['', '北', '西南', '东', '东南', '', '西北', '西', '东北', '南']
+/** 0 wood, and each feeds the next: fire, earth, metal, water. */
+const elements = [0, 4, 2, 0, 0, 2, 3, 3, 2, 1]
+
+const relationOf = (matter: number, self: number) =>
+  ['同类', '事生我', '事克我', '我克事', '我生事'][mod(self - matter, 5)] ?? ''
