@@ -1,4 +1,5 @@
 import type { BirthChartName, ChartDataBody, ChartPresetBody, CustomArabicPoint } from '@korvani/contract'
+import { fieldsOf } from '@/core/requests/fieldsOf'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { ChartSettingPreset } from '@/store/chartSettings'
 import { optionAt, type Settings } from '@/store/settings'
@@ -64,10 +65,7 @@ export const momentsAndPlaces = ({
 }: Pick<ChartInputs, 'birth' | 'transit' | 'place'>) => ({
   lat: place.lat,
   lng: place.lng,
-  date: birth.date,
-  time: birth.time,
-  summer: birth.summer,
-  birth_zone: birth.birthZone,
+  ...fieldsOf(birth, 'date', 'time', 'summer', 'birthZone'),
   transit_lat: birth.latCurrent,
   transit_lng: birth.lngCurrent,
   ...momentBlock(transit)
@@ -92,15 +90,13 @@ export function calculationBlock({ settings, arabicPoints }: Pick<ChartInputs, '
   return {
     chart_type: 1,
     arabic_customs: activeArabicPoints(arabicPoints),
-    node_true: basic.nodeTrue,
-    lilith_true: basic.lilithTrue,
+    ...fieldsOf(basic, 'nodeTrue', 'lilithTrue'),
+    ...fieldsOf(classical, 'fixedStarPlanets', 'hasFixedStar'),
     day_num_per_year: optionAt(dayNumPerYearArr, basic.dayNumPerYear).number,
     day_num_per_month: optionAt(dayNumPerMonthArr, basic.dayNumPerMonth).number,
     fixed_star_orb: optionAt(fixedStarOrbArr, fixedStarOrbArr.indexOf(classical.fixedStarOrb)),
-    fixed_star_planets: classical.fixedStarPlanets,
     points_aspect: pointsAspect,
     customs_aspect: selectedArabicNames(arabicPoints, customsAspect),
-    has_fixed_star: classical.hasFixedStar,
     fixed_star_aspect_more: true
   }
 }

@@ -1,4 +1,5 @@
 import { watch, type Ref } from 'vue'
+import { birthBody } from '@/core/births/birthBody'
 import { useLoaded } from '@/core/requests/useLoaded'
 import { localZoneOffset } from '@/platform/dates'
 import { useBirthInfos } from '@/store/birthInfos'
@@ -7,14 +8,14 @@ import { useBirthInfos } from '@/store/birthInfos'
 export function useDayLuck(today: Ref<string>) {
   const births = useBirthInfos()
   const luck = useLoaded('/Astro/DayLuck', () => {
-    const { date, time, birthZone, summer, lat, lng, latCurrent, lngCurrent, sex } = births.chartBirth
+    const birth = births.chartBirth
     return {
-      ...{ date, time, birth_zone: birthZone, summer, lat, lng, sex },
+      ...birthBody(birth),
       transit_date: today.value,
       transit_time: '00:00',
       transit_zone: localZoneOffset(),
-      transit_lat: latCurrent,
-      transit_lng: lngCurrent
+      transit_lat: birth.latCurrent,
+      transit_lng: birth.lngCurrent
     }
   })
   watch([() => births.chartBirth, today], () => {

@@ -1,4 +1,6 @@
 import type { CetianBody, CetianPeriod } from '@korvani/contract'
+import { birthBody } from '@/core/births/birthBody'
+import { fieldsOf } from '@/core/requests/fieldsOf'
 import type { BirthInfo } from '@/store/birthRecord'
 import type { Flow, FlowRow } from '../flow/flowRules'
 import { timeBody } from '../host/birthTime'
@@ -37,40 +39,37 @@ export function usable(settings: CetianSettings): CetianSettings {
 export function cetianBody(birth: BirthInfo, stored: CetianSettings, flow: Flow<CetianEntry>): CetianBody {
   const settings = usable(stored)
   return {
-    lat: birth.lat,
-    lng: birth.lng,
-    date: birth.date,
-    time: birth.time,
-    summer: birth.summer,
-    birth_zone: birth.birthZone,
-    sex: birth.sex,
+    ...birthBody(birth),
     ...timeBody(settings),
+    ...fieldsOf(
+      settings,
+      'riseSetType',
+      'liuMonthLeapType',
+      'dayNightType',
+      'miaoWangType',
+      'starCalcType',
+      'liuXingYaoType',
+      'liuXingZhangyimaorenType',
+      'liuTaizuoType',
+      'qiXianAgeType',
+      'taisuiType',
+      'leapType',
+      'tianzhangType',
+      'xingyaoType',
+      'taizuoType',
+      'luowangType',
+      'yearType',
+      'liuKuType',
+      'nodeTrue',
+      'lilithTrue'
+    ),
     calc_type: zodiacs[settings.calcType]?.id ?? 0,
-    rise_set_type: settings.riseSetType,
-    liu_month_leap_type: settings.liuMonthLeapType,
     ming_type: lifeWays[settings.mingType]?.id ?? 7,
     shen_type: bodyWays[settings.shenType]?.id ?? 0,
-    day_night_type: settings.dayNightType,
     ...periodBody(flow),
-    miao_wang_type: settings.miaoWangType,
-    star_calc_type: settings.starCalcType,
     liu_more_control: true,
-    liu_xing_yao_type: settings.liuXingYaoType,
-    liu_xing_zhangyimaoren_type: settings.liuXingZhangyimaorenType,
-    liu_taizuo_type: settings.liuTaizuoType,
-    qi_xian_age_type: settings.qiXianAgeType,
-    taisui_type: settings.taisuiType,
     show_xiaoku: true,
-    leap_type: settings.leapType,
-    da_xian_type: settings.daxianType,
-    tianzhang_type: settings.tianzhangType,
-    xingyao_type: settings.xingyaoType,
-    taizuo_type: settings.taizuoType,
-    luowang_type: settings.luowangType,
-    year_type: settings.yearType,
-    liu_ku_type: settings.liuKuType,
-    node_true: settings.nodeTrue,
-    lilith_true: settings.lilithTrue
+    da_xian_type: settings.daxianType
   }
 }
 

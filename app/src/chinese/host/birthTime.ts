@@ -1,4 +1,5 @@
 import type { ChineseBirthBody, ChineseTimeBody, LunarDate, Sizhu, SolarDate, StemBranch } from '@korvani/contract'
+import { fieldsOf } from '@/core/requests/fieldsOf'
 import { lunarDateLine, solarDateLine } from '../names'
 
 /** How the settings of a system reckon the time of birth, as its charts are asked for. */
@@ -7,12 +8,7 @@ export const timeBody = (settings: {
   jieqiType: number
   isDelta: boolean
   isMean: boolean
-}): ChineseTimeBody => ({
-  next_day_zi_shi: settings.nextDayZiShi,
-  jieqi_type: settings.jieqiType,
-  is_delta: settings.isDelta,
-  is_mean: settings.isMean
-})
+}): ChineseTimeBody => fieldsOf(settings, 'nextDayZiShi', 'jieqiType', 'isDelta', 'isMean')
 
 /** People count their age from the year that stands in the record, whatever the kind of time. */
 export const birthYearOf = ({ date }: Pick<ChineseBirthBody, 'date'>) => Number(date.slice(0, 4))

@@ -4,6 +4,7 @@ import type { Moment } from '@/chart-page/bars/timeSteps'
 import { useBirthAdjust } from '@/chart-page/bars/useBirthAdjust'
 import { usePlaceChoice } from '@/chart-page/bars/usePlaceChoice'
 import { useTransit } from '@/chart-page/bars/useTransit'
+import { birthBody } from '@/core/births/birthBody'
 import { s2t } from '@/core/words/s2t'
 import { localZoneOffset } from '@/platform/dates'
 import { toast } from '@/platform/feedback'
@@ -59,16 +60,10 @@ export function useChineseHost() {
 
 /** The birth and the moment, as every chart is asked for. The moment is told by the device's clock. */
 export const birthAndMoment = ({ birth, transit }: ChineseHost): ChineseBirthBody & ChineseTransitBody => ({
-  lat: birth.lat,
-  lng: birth.lng,
-  date: birth.date,
-  time: birth.time,
-  summer: birth.summer,
-  birth_zone: birth.birthZone,
+  ...birthBody(birth),
   transit_date: transit.moment.date,
   transit_time: transit.moment.time,
   transit_zone: localZoneOffset(),
   transit_lat: birth.latCurrent,
-  transit_lng: birth.lngCurrent,
-  sex: birth.sex
+  transit_lng: birth.lngCurrent
 })

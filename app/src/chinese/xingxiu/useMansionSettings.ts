@@ -1,5 +1,7 @@
 import { computed } from 'vue'
 import type { MansionPerson, MansionWayBody } from '@korvani/contract'
+import { birthBody } from '@/core/births/birthBody'
+import { fieldsOf } from '@/core/requests/fieldsOf'
 import type { BirthInfo } from '@/store/birthInfos'
 import { useXingxiu, xingxiuSettingsDefault, type XingxiuSettings } from '../stores'
 
@@ -13,26 +15,12 @@ export function useMansionSettings() {
 }
 
 export const wayBody = (settings: XingxiuSettings): MansionWayBody => ({
-  next_day_zi_shi: settings.nextDayZiShi,
-  is_delta: settings.isDelta,
-  is_mean: settings.isMean,
+  ...fieldsOf(settings, 'nextDayZiShi', 'isDelta', 'isMean', 'calcType', 'ayanamsa', 'useSunRise'),
   niu_type: settings.niuType || 1,
-  check_new_moon: false,
-  calc_type: settings.calcType,
-  ayanamsa: settings.ayanamsa,
-  use_sun_rise: settings.useSunRise
+  check_new_moon: false
 })
 
-export const personBody = (birth: BirthInfo): MansionPerson => ({
-  name: birth.name,
-  lat: birth.lat,
-  lng: birth.lng,
-  date: birth.date,
-  time: birth.time,
-  summer: birth.summer,
-  birth_zone: birth.birthZone,
-  sex: birth.sex
-})
+export const personBody = (birth: BirthInfo): MansionPerson => ({ name: birth.name, ...birthBody(birth) })
 
 /** How the time of birth is reckoned, for the foot of a reading. */
 const timeWords = ({ nextDayZiShi, isDelta, isMean }: XingxiuSettings) =>
