@@ -20,6 +20,7 @@ export interface UserSettings {
 }
 
 export interface UserSettingsApi {
+  /** Fields that are left out stay as they are. */
   '/UserSettings/Upload': { body: UserSettings; data: null }
   /** Null when the account holds none. */
   '/UserSettings/Download': { body: object; data: UserSettings | null }

@@ -5,6 +5,7 @@ import type { LoginInfo } from '@korvani/contract'
 import { readStored } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { useAutoSync, useSettings } from '@/store/settings'
+import { useSyncState } from '@/store/syncMarks'
 import { ManulChangeSettings } from './changeSettings'
 import { request } from './requests/request'
 
@@ -16,15 +17,16 @@ const term = (termType: number) => ({ termType, faceType: 0, triplicityType: 0 }
 beforeEach(() => {
   setActivePinia(createPinia())
   post.mockReset().mockResolvedValue({ code: 0, msg: '', data: null })
-  useLogin().loginInfo = { token: 'held' } as LoginInfo
+  useLogin().loginInfo = { token: 'held', user: { id: 1 } } as LoginInfo
+  useSyncState().setHeard({ settings: { userId: 1, until: 0 } })
 })
 
-it('changes the given fields at once and for good, and sends all thirteen groups in silence', async () => {
+it('changes the given fields at once and for good, and sends them in silence', async () => {
   setTerm(1)
   expect(useSettings().settingsTerm).toEqual(term(1))
   expect(readStored('settingsTerm')).toEqual(term(1))
   await flushPromises()
-  expect(sent()).toEqual([['/UserSettings/Upload', term(1)]])
+  expect(sent()).toEqual([['/UserSettings/Upload', { termType: 1 }]])
   expect(Object.keys(post.mock.lastCall?.[1] ?? {})).toHaveLength(14)
   expect(post.mock.lastCall?.[2]).toEqual({ loading: false, showToast: false, background: true })
 })
@@ -36,7 +38,7 @@ it('leaves the last of quick changes in the account, also when an upload before 
   await flushPromises()
   for (const termType of [2, 3]) setTerm(termType)
   await vi.waitFor(() => expect(post).toHaveBeenCalledTimes(2))
-  expect(sent()[1]).toEqual(['/UserSettings/Upload', term(3)])
+  expect(sent()[1]).toEqual(['/UserSettings/Upload', { termType: 3 }])
 })
 
 it.each([

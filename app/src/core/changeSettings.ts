@@ -1,8 +1,9 @@
-import { useAutoSync, useSettings, type Settings, type SettingsGroup } from '@/store/settings'
-import { uploadUserSettings } from './sync/settings'
+import { useSettings, type Settings, type SettingsGroup } from '@/store/settings'
+import { noteChanges } from '@/store/syncMarks'
+import { syncSettings } from './sync/settings'
 
 /**
- * Changes fields of one group of settings, for good. With automatic sync all groups follow into the account.
+ * Changes fields of one group of settings, for good. With automatic sync they follow into the account.
  *
  *   ManulChangeSettings({ method: 'settingsTerm', obj: { termType: 1 } })
  */
@@ -14,6 +15,6 @@ export function ManulChangeSettings<Group extends SettingsGroup>({
   obj: Partial<Settings[Group]>
 }) {
   useSettings().changeGroup(method, obj, true)
-  const { autoSync, settings } = useAutoSync().syncSettings
-  if (autoSync && settings) void uploadUserSettings({ loading: false })
+  noteChanges([method], Object.keys(obj))
+  void syncSettings()
 }

@@ -101,7 +101,18 @@ function converted(value: unknown, initial: unknown) {
 export function receivedBirth(value: unknown) {
   const { date, time, ...fields } = (value ?? {}) as Partial<BirthInfo>
   const isMoment = /^-?\d+-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(`${date} ${time}`)
-  return isMoment ? makeBirthRecord({ ...fields, date, time, id: Date.now(), setType: 1, remark: '' }) : undefined
+  return isMoment
+    ? withinForm(makeBirthRecord({ ...fields, date, time, id: Date.now(), setType: 1, remark: '' }))
+    : undefined
+}
+
+const longest = { name: 30, keywords: 80, address: 200, addressCurrent: 200 }
+
+/** Texts as long as the form would let the user write them: the account refuses much longer ones. */
+export function withinForm(record: BirthInfo): BirthInfo {
+  const texts: Record<string, unknown> = { ...record }
+  const cut = Object.entries(longest).map(([field, most]) => [field, String(texts[field] ?? '').slice(0, most)])
+  return { ...record, ...(Object.fromEntries(cut) as Pick<BirthInfo, keyof typeof longest>) }
 }
 
 /** The one that is the user's own birth, if it has been entered. */

@@ -94,7 +94,7 @@ const presetsOf = (name: string) =>
     ? singleChartPresets
     : doubleChartPresets
 
-const initialChartSettingMap = () => Object.fromEntries(allNames.map((name) => [name, copy(presetsOf(name))]))
+export const initialChartSettingMap = () => Object.fromEntries(allNames.map((name) => [name, copy(presetsOf(name))]))
 
 export const isChartSettingEntry = (value: unknown): value is ChartSettingEntry => {
   const { type, list } = (value ?? {}) as Partial<ChartSettingEntry>

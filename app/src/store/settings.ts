@@ -1,12 +1,13 @@
 import { defineStore } from 'pinia'
 import { byParts, copy, fieldStore, merged, useFields } from './fields'
+import { noteChanges } from './syncMarks'
 
 /**
  * The user's options for Western charts and classical techniques, in groups that are stored one by one and
  * travel to the account together. A number is a position in the option list that the settings pages offer,
  * unless a remark says otherwise.
  */
-const settingsDefaults = {
+export const settingsDefaults = {
   settingsBasicCalcs: {
     /** False is the mean node, true the true one; so for Lilith. */
     nodeTrue: false,
@@ -123,7 +124,10 @@ export const useSettings = defineStore('settings', () => {
   }
 
   function setDefault() {
-    for (const group of groupNames) changeGroup(group, copy(settingsDefaults[group]), true)
+    for (const group of groupNames) {
+      changeGroup(group, copy(settingsDefaults[group]), true)
+      noteChanges([group], Object.keys(settingsDefaults[group]))
+    }
   }
 
   return { ...fields, changeGroup, setDefault }

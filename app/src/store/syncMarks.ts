@@ -7,7 +7,7 @@ type Changes = Record<string, number>
 export const useSyncState = fieldStore('syncState', {
   /** How far each sync has heard an account. */
   heard: always('setHeard', stored<Record<string, { userId: number; until: number }>>({})),
-  /** Changed fields, by the id of their record. */
+  /** Changed fields, by the id of their record or the name of their group. */
   changedFields: always('setChangedFields', stored<Record<string, Changes>>({})),
   /**
    * Records that the account did not hold when they were sent, until it has answered. It may hold them by now, so that
@@ -31,12 +31,12 @@ export function noteSent(records: SyncedRecord[]) {
 }
 
 /**
- * The same for what was changed in them, as a sync tells it. Forgets these changes with its answer, but not those that
- * were made since.
+ * The same for changes, as a call tells them that carries nothing else. With its answer these are forgotten, but not those
+ * that were made since.
  */
-export function noteChangesSent(records: SyncedRecord[]) {
-  const sent = records.map(({ id }) => [id, changesOf(id)] as const).filter(([, changes]) => changes)
-  return (held: Set<number>) => {
+export function noteChangesSent(ids: ChangedId[]) {
+  const sent = ids.map((id) => [id, changesOf(id)] as const).filter(([, changes]) => changes)
+  return (held: Set<ChangedId>) => {
     if (!sent.length) return
     const { changedFields, setChangedFields } = useSyncState()
     const left = { ...changedFields }
@@ -49,7 +49,10 @@ export function noteChangesSent(records: SyncedRecord[]) {
   }
 }
 
-export const changesOf = (id: number): Changes | undefined => useSyncState().changedFields[id]
+/** A record has a number, a group of settings a name. */
+type ChangedId = number | string
+
+export const changesOf = (id: ChangedId): Changes | undefined => useSyncState().changedFields[id]
 
 export const isOnlyHere = (id: number, isLocal: number) => isLocal === 1 && !useSyncState().sentIds.includes(id)
 
@@ -81,7 +84,7 @@ const isDeleted = (record: SyncedRecord) => ('is_del' in record ? record.is_del 
 export const isNews = (record: SyncedRecord & { modified: number }) =>
   Boolean(record.modified || isNew(record) || isDeleted(record) || changesOf(record.id))
 
-export function noteChanges(ids: number[], fields: string[], time: number) {
+export function noteChanges(ids: ChangedId[], fields: string[], time = Date.now()) {
   const { changedFields, setChangedFields } = useSyncState()
   const changes = Object.fromEntries(fields.map((field) => [field, time]))
   const noted = ids.map((id) => [id, { ...changedFields[id], ...changes }] as const)
@@ -114,7 +117,7 @@ export function withOwnChanges<Entry extends SyncedRecord>(told: Entry, held: En
   return { ...told, ...picked(held, Object.keys(changes)), [stamp]: newest }
 }
 
-const picked = <Entry extends object>(entry: Entry, fields: string[]) =>
+export const picked = <Entry extends object>(entry: Entry, fields: string[]) =>
   Object.fromEntries(Object.entries(entry).filter(([field]) => fields.includes(field))) as Partial<Entry>
 
 /** The time of a change. It lies after that of the copy which is changed, though another device's clock may be ahead. */

@@ -1,24 +1,28 @@
 import * as v from 'valibot'
 import type { UserSettings, UserSettingsApi } from '@korvani/contract'
-import { upToMegabytes, type Answers } from '../core/answers'
+import { Refusal, upToMegabytes, type Answers } from '../core/answers'
 import { text } from '../core/checks'
+import type { Database } from '../core/database'
 
 export const userSettingsAnswers: Answers<UserSettingsApi> = {
+  /** A phone sends what was changed on it, an older one everything. */
   '/UserSettings/Upload': ({ db, user, read }) => {
     const { id } = user()
-    db.run(
-      `INSERT INTO user_settings (user_id, settings) VALUES (?, ?)
-       ON CONFLICT (user_id) DO UPDATE SET settings = excluded.settings`,
-      id,
-      JSON.stringify(read(sentSettings))
-    )
+    const sent = read(sentSettings)
+    db.transaction(() => {
+      const held: Partial<UserSettings> = settingsOf(db, id) ?? {}
+      const groups = Object.entries(sent).map(([name, group]) => [
+        name,
+        typeof group === 'object' ? { ...(held[name as keyof UserSettings] as object | undefined), ...group } : group
+      ])
+      const settings = JSON.stringify(Object.fromEntries(groups))
+      if (settings.length > longest) throw new Refusal('设置内容太多，无法保存')
+      db.run('INSERT OR REPLACE INTO user_settings (user_id, settings) VALUES (?, ?)', id, settings)
+    })
     return null
   },
 
-  '/UserSettings/Download': ({ db, user }) => {
-    const row = db.get<{ settings: string }>('SELECT settings FROM user_settings WHERE user_id = ?', user().id)
-    return row ? (JSON.parse(row.settings) as UserSettings) : null
-  },
+  '/UserSettings/Download': ({ db, user }) => settingsOf(db, user().id),
 
   '/UserChartSettings/Upload': upToMegabytes(1, ({ db, user, read }) => {
     const { id } = user()
@@ -47,29 +51,31 @@ export const userSettingsAnswers: Answers<UserSettingsApi> = {
   }
 }
 
+function settingsOf(db: Database, userId: number) {
+  const row = db.get<{ settings: string }>('SELECT settings FROM user_settings WHERE user_id = ?', userId)
+  return row ? (JSON.parse(row.settings) as UserSettings) : null
+}
+
 /** Thousands of arabic points that make aspects fit in. */
 const longest = 100_000
 const group = v.record(v.string(), v.unknown())
 
-const sentSettings = v.pipe(
-  v.object({
-    version: v.literal(1),
-    firdaria: group,
-    annualProfections: group,
-    continuousProfections: group,
-    basicCalcs: group,
-    classicalCalcs: group,
-    decennial: group,
-    light: group,
-    midPoint: group,
-    returnChart: group,
-    term: group,
-    zodiacalReleasing: group,
-    interfaceSetting: group,
-    arabicPoint: group
-  }),
-  v.check((settings) => JSON.stringify(settings).length <= longest, '设置内容太多，无法保存')
-)
+const sentSettings = v.object({
+  version: v.literal(1),
+  firdaria: group,
+  annualProfections: group,
+  continuousProfections: group,
+  basicCalcs: group,
+  classicalCalcs: group,
+  decennial: group,
+  light: group,
+  midPoint: group,
+  returnChart: group,
+  term: group,
+  zodiacalReleasing: group,
+  interfaceSetting: group,
+  arabicPoint: group
+})
 
 /** One preset takes some 3000 characters, and there are three for each of 45 kinds. */
 const sentPresets = v.object({

@@ -33,6 +33,16 @@ test('each account keeps the settings that it was sent last', async () => {
   expect((await backend.ask('/UserSettings/Download', {}, other)).data).toBeNull()
 })
 
+test('a phone changes only what it sends', async () => {
+  const { token } = createUser(backend.db)
+  const none = Object.fromEntries(Object.keys(settings(1)).map((name) => [name, {}]))
+  await backend.ask('/UserSettings/Upload', settings(1), token)
+  const change = { ...none, version: 1, term: { faceType: 2 } } as unknown as UserSettings
+  await backend.ask('/UserSettings/Upload', change, token)
+  const held = { ...settings(1), term: { termType: 1, faceType: 2 } }
+  expect((await backend.ask('/UserSettings/Download', {}, token)).data).toEqual(held)
+})
+
 test('what is no set of settings, or has no owner, leaves them as they are', async () => {
   const { token } = createUser(backend.db)
   await backend.ask('/UserSettings/Upload', settings(1), token)

@@ -2,7 +2,7 @@ import { readClipboard, writeClipboard } from '@/platform/device'
 import { goBack, pageStack, switchTab, topPage } from '@/platform/pages'
 import { readStored } from '@/platform/storage'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
-import { birthFromServer } from '@/store/birthRecord'
+import { birthFromServer, withinForm } from '@/store/birthRecord'
 import { request } from '../requests/request'
 import { popModalConfirm, whenNothingIsAsked } from '../sheets'
 import { createBirthAndSync } from '../sync/birthChanges'
@@ -35,7 +35,7 @@ async function addBirthFromCode(text: string) {
   await whenNothingIsAsked()
   // Offered once, whatever the answer.
   void writeClipboard('')
-  const record = birthFromServer(data.birth_info)
+  const record = withinForm(birthFromServer(data.birth_info))
   popModalConfirm({
     title: '提示',
     content: `是否在本地添加复制的生日:${record.name}？${isKnown(record) ? sameName : ''}`,

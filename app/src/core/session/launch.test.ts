@@ -1,11 +1,12 @@
 import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Path } from '@korvani/contract'
+import type { LoginInfo, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { restartApp } from '@/platform/lifecycle'
 import { openStorage, readStored, writeStored } from '@/platform/storage'
-import { usePay, useShow } from '@/store/server'
+import { useLogin, usePay, useShow } from '@/store/server'
+import { useSyncState } from '@/store/syncMarks'
 import { serverAnswers } from '../requests/reach'
 import { request } from '../requests/request'
 import { tellStorageProblems } from '../storageProblems'
@@ -70,6 +71,21 @@ it('gives what failed another chance when the network returns, and when the user
     expect(serverAnswers.value).toBe(false)
     comeBack()
     expect(serverAnswers.value).toBe(true)
+  }
+})
+
+it('syncs when the network returns and when the user does', async () => {
+  server = {}
+  launch()
+  useLogin().loginInfo = { token: 'held', user: { id: 1 } } as LoginInfo
+  useSyncState().setHeard({ settings: { userId: 1, until: 0 } })
+  for (const comeBack of [
+    () => dispatchEvent(new Event('offline')) && dispatchEvent(new Event('online')),
+    () => see('visible')
+  ]) {
+    asked.length = 0
+    comeBack()
+    await vi.waitFor(() => expect(asked).toContain('/Birth/Sync'))
   }
 })
 

@@ -51,8 +51,15 @@ function show() {
     if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
   }
   if (!useShow().showInfo.updated) void refreshServerState()
-  serverAnswers.value = true
+  // Whoever follows that syncs too.
+  if (serverAnswers.value) syncAccount()
+  else serverAnswers.value = true
   lookForBirthCode()
+}
+
+/** Brings up what was entered without a network, and down what other devices have told the account. */
+function syncAccount() {
+  if (useLogin().loginInfo) void import('../sync/auto').then(({ runAutoSync }) => runAutoSync())
 }
 
 function lookForBirthCode() {
@@ -84,10 +91,11 @@ function followServer() {
   noteNetwork(isOnline())
   onNetwork(noteNetwork)
   watch([() => network.networkStatus, serverAnswers], ([online, answers], [wasOnline, answered]) => {
-    if ((online && !wasOnline) || (answers && !answered)) void refreshServerState()
+    if (!(online && !wasOnline) && !(answers && !answered)) return
+    void refreshServerState()
+    syncAccount()
   })
   void refreshServerState()
-  if (!useLogin().loginInfo) return
-  void getUserInfo()
-  void import('../sync/auto').then(({ runAutoSync }) => runAutoSync())
+  if (useLogin().loginInfo) void getUserInfo()
+  syncAccount()
 }

@@ -1,6 +1,7 @@
 import { useLogin } from '@/store/server'
 import { useAutoSync } from '@/store/settings'
 import { syncBirths } from './births'
+import { syncSettings } from './settings'
 import { syncArabicPoints, syncChartStyles } from './userRecords'
 
 const silently = { loading: false, showToast: false }
@@ -17,11 +18,12 @@ export function autoSyncChartStyles() {
   if (autoSync && chartStyles) void syncChartStyles(silently)
 }
 
-/** At launch and after a login, once the records of the device have been read. */
+/** At launch, after a login, and whenever the account may be reached again. */
 export function runAutoSync() {
   const { autoSync, birth } = useAutoSync().syncSettings
   if (!useLogin().loginInfo || !autoSync) return
   if (birth) void syncBirths(silently)
   autoSyncArabicPoints()
   autoSyncChartStyles()
+  void syncSettings()
 }

@@ -8,7 +8,7 @@ import { useAutoSync } from '@/store/settings'
 import { changesToSend, noteSent } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
-import { syncedList, syncOf } from './syncCall'
+import { syncedList, syncOf, tryLater } from './syncCall'
 
 const records = syncedList<BirthInfo, ServerBirthInfo>({
   key: 'birthInfoList',
@@ -98,6 +98,7 @@ async function upload(
   } catch (error) {
     hide()
     console.warn('a change could not be uploaded', error)
+    tryLater('births', () => syncBirths({ loading: false }))
     return undefined
   }
 }

@@ -1,13 +1,17 @@
 import type { UserSettings } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
-import { isChartSettingEntry, soundEntry, useChartSettings } from '@/store/chartSettings'
-import { useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
+import { reconciled } from '@/platform/reconciled'
+import { initialChartSettingMap, isChartSettingEntry, soundEntry, useChartSettings } from '@/store/chartSettings'
+import { useLogin } from '@/store/server'
+import { settingsDefaults, useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
+import { changesOf, noteChanges, noteChangesSent, picked, useSyncState } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
 import { inTurn } from './inTurn'
 import { askAccount, type SyncOptions } from './syncCall'
 
-// Settings go up when they are changed, and come down only when the user asks for them.
+// Settings go up when they are changed. They come down when the user asks for them, and by themselves the first time that
+// a device meets an account.
 
 const groups: Record<keyof Omit<UserSettings, 'version'>, SettingsGroup> = {
   firdaria: 'settingsFirdaria',
@@ -25,35 +29,50 @@ const groups: Record<keyof Omit<UserSettings, 'version'>, SettingsGroup> = {
   arabicPoint: 'settingsArabicPoint'
 }
 const groupKeys = Object.keys(groups) as (keyof typeof groups)[]
+const groupNames = Object.values(groups)
 
-/** The options for Western charts and classical techniques, all groups of them. */
+/**
+ * The options for Western charts and classical techniques: what was changed here, or all of them when the user asks for
+ * it. The account keeps the others.
+ */
 export const uploadUserSettings = inTurn(async (options: SyncOptions = {}) => {
   const held = useSettings()
-  const sent = Object.fromEntries(groupKeys.map((key) => [key, held[groups[key]] as object]))
-  const ask = askAccount(
-    (how) => request.post('/UserSettings/Upload', { version: 1, ...sent } as UserSettings, how),
-    options
-  )
-  if (await ask) tell('上传成功', options)
+  const changed = groupKeys.filter((key) => options.showToast || changesOf(groups[key]))
+  if (!changed.length) return
+  const forget = noteChangesSent(groupNames)
+  const sent = groupKeys.map((key) => {
+    const values: object = held[groups[key]]
+    return [key, options.showToast ? values : picked(values, Object.keys(changesOf(groups[key]) ?? {}))]
+  })
+  const body = { version: 1, ...Object.fromEntries(sent) } as UserSettings
+  if (!(await askAccount((how) => request.post('/UserSettings/Upload', body, how), options, again))) return
+  forget(new Set(groupNames))
+  tell('上传成功', options)
 })
 
 /** Fields that the account does not know keep their values. */
 export const downloadUserSettings = inTurn(async (options: SyncOptions = {}) => {
+  const forget = noteChangesSent(groupNames)
   const answer = await askAccount((how) => request.post('/UserSettings/Download', {}, how), options)
   if (!answer) return
   const { data } = answer
   if (!data) return tell(nothingThere, options)
   for (const key of groupKeys) useSettings().changeGroup(groups[key], data[key], true)
+  forget(new Set(groupNames))
   tell('下载成功', options)
 })
 
 /** The presets of a kind of chart; of every kind when none is named. */
-export const uploadChartSettings = inTurn(async ({ chartName = '', ...options }: ChartSyncOptions = {}) => {
-  const entries = Object.entries(useChartSettings().chartSettingMap)
-  const list = Object.fromEntries(entries.filter(([name]) => !chartName || name === chartName))
-  const body = { version: 1 as const, list }
-  if (await askAccount((how) => request.post('/UserChartSettings/Upload', body, how), options))
-    tell('上传成功', options)
+export const uploadChartSettings = ({ chartName = '', ...options }: ChartSyncOptions = {}) =>
+  uploadPresets(chartName ? [chartName] : Object.keys(useChartSettings().chartSettingMap), options)
+
+const uploadPresets = inTurn(async (names: string[], options: SyncOptions) => {
+  const forget = noteChangesSent([presets])
+  const { chartSettingMap } = useChartSettings()
+  const body = { version: 1 as const, list: picked(chartSettingMap, names) as Record<string, object> }
+  if (!(await askAccount((how) => request.post('/UserChartSettings/Upload', body, how), options, again))) return
+  forget(new Set([presets]))
+  tell('上传成功', options)
 })
 
 /** Kinds that the account does not know keep their presets. */
@@ -70,8 +89,59 @@ export const downloadChartSettings = inTurn(async (options: SyncOptions = {}) =>
 /** For the moments after a preset was changed. */
 export function autoUploadChartSettings({ chartName = '' } = {}) {
   const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
-  if (autoSync && settings && chartSettings) void uploadChartSettings({ chartName, loading: false })
+  if (!autoSync || !settings || !chartSettings) return
+  noteChanges([presets], [chartName])
+  void syncSettings()
 }
+
+const silently = { loading: false }
+const again = { name: 'settings', run: () => syncSettings() }
+
+/** Whatever was changed here goes up, once the account's own settings are known. */
+export async function syncSettings() {
+  const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
+  if (!autoSync || !settings || !useLogin().loginInfo) return
+  await meetAccount()
+  void uploadUserSettings(silently)
+  const names = Object.keys(changesOf(presets) ?? {})
+  if (chartSettings && names.length) void uploadPresets(names, silently)
+}
+
+/** The first time a device takes over the account's settings, but for those that were changed on it. */
+const meetAccount = inTurn(async () => {
+  const state = useSyncState()
+  const userId = useLogin().loginInfo?.user.id ?? 0
+  if (state.heard['settings']?.userId === userId) return
+  const options = await askAccount((how) => request.post('/UserSettings/Download', {}, how), silently, again)
+  const charts =
+    options && (await askAccount((how) => request.post('/UserChartSettings/Download', {}, how), silently, again))
+  if (!charts) return
+  for (const key of groupKeys) takeOptions(groups[key], options.data?.[key])
+  for (const [name, entry] of Object.entries(charts.data.list)) takePresets(name, entry)
+  state.setHeard({ ...state.heard, settings: { userId, until: 0 } })
+})
+
+function takeOptions(group: SettingsGroup, theirs: object | undefined) {
+  const { changeGroup, [group]: mine } = useSettings()
+  const defaults: object = settingsDefaults[group]
+  const chosen = picked<object>(mine, Object.keys(changesOf(group) ?? {}))
+  if (theirs) changeGroup(group, { ...reconciled(defaults, { ...defaults, ...theirs }, mine), ...chosen }, true)
+}
+
+function takePresets(name: string, theirs: unknown) {
+  const { chartSettingMap, setChartSetting } = useChartSettings()
+  const [initial, mine] = [initialChartSettingMap()[name], chartSettingMap[name]]
+  if (!initial || !mine || !isChartSettingEntry(theirs)) return
+  const { type, list } = soundEntry(name, theirs)
+  const data = {
+    type: reconciled(initial.type, type, mine.type),
+    list: list.map((preset, place) => reconciled(initial.list[place], preset, mine.list[place] ?? preset))
+  }
+  setChartSetting({ name, data }, true)
+}
+
+/** Under which the kinds of charts are noted whose presets have to go up. */
+const presets = 'chartSettings'
 
 type ChartSyncOptions = SyncOptions & { chartName?: string }
 

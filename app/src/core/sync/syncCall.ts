@@ -1,4 +1,5 @@
 import type { ResponseEnvelope, Sent, SyncApi } from '@korvani/contract'
+import { isOnline } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
 import { isKept, storageSettled } from '@/platform/storage'
@@ -26,11 +27,28 @@ export interface SyncOptions {
 
 type Ask<Data> = (options: RequestOptions) => Promise<ResponseEnvelope<Data>>
 
+const pause = 60_000
+const waiting = new Set<string>()
+
+/** For what could not reach the account though there is a network. When that returns, everything is tried again anyway. */
+export function tryLater(name: string, again: () => unknown) {
+  if (!isOnline() || waiting.has(name)) return
+  waiting.add(name)
+  setTimeout(() => {
+    waiting.delete(name)
+    again()
+  }, pause)
+}
+
 /**
  * One exchange with the account. Resolves with nothing when there is no login, when the server refuses, or when another
- * login has taken the place of this one meanwhile.
+ * login has taken the place of this one meanwhile. What nobody asked for is tried `again` when it does not get through.
  */
-export async function askAccount<Data>(ask: Ask<Data>, { loading = true, showToast = false }: SyncOptions) {
+export async function askAccount<Data>(
+  ask: Ask<Data>,
+  { loading = true, showToast = false }: SyncOptions,
+  again?: { name: string; run: () => unknown }
+) {
   const login = useLogin()
   const token = login.loginInfo?.token
   if (!token) {
@@ -43,6 +61,7 @@ export async function askAccount<Data>(ask: Ask<Data>, { loading = true, showToa
   } catch (error) {
     if (showToast) throw error
     console.warn('the account could not be reached', error)
+    if (again) tryLater(again.name, again.run)
     return undefined
   }
 }
@@ -79,7 +98,7 @@ export const syncedList = <Kept extends Held, Travelling extends { id: number }>
   send(everything) {
     const sent = list.read().filter((record) => everything || isNews(record))
     const arrived = noteSent(sent)
-    const forget = noteChangesSent(sent)
+    const forget = noteChangesSent(sent.map(({ id }) => id))
     return {
       records: sent.map((record) => ({ ...list.toServer(record), changed: changesToSend(record) })),
       take(told, deleted) {
@@ -103,15 +122,16 @@ export const syncOf = <Records extends object>(
   name: string,
   lists: { [List in keyof Records]: ListInSync<Records[List]> },
   ask: (body: SyncApi<Records>['body'], options: RequestOptions) => Promise<ResponseEnvelope<SyncApi<Records>['data']>>
-) =>
-  inTurn(async (options: SyncOptions = {}) => {
+) => {
+  const run = () => void sync({ loading: false })
+  const sync = inTurn(async (options: SyncOptions = {}) => {
     const userId = useLogin().loginInfo?.user.id ?? 0
     const last = useSyncState().heard[name]
     const since = last?.userId === userId ? last.until : 0
     const names = Object.keys(lists) as (keyof Records & string)[]
     const sent = names.map((list) => ({ list, ...lists[list].send(!since) }))
     const body = { ...Object.fromEntries(sent.map(({ list, records }) => [list, records])), since }
-    const answer = await askAccount((how) => ask(body as SyncApi<Records>['body'], how), options)
+    const answer = await askAccount((how) => ask(body as SyncApi<Records>['body'], how), options, { name, run })
     // A list that is missing in the answer is no empty one.
     if (!answer || !names.every((list) => answer.data && list in answer.data)) return
     const { until = 0, deleted } = answer.data
@@ -123,6 +143,8 @@ export const syncOf = <Records extends object>(
     )
     if (options.showToast) setTimeout(() => tellDone(answer.msg), 1000)
   })
+  return sync
+}
 
 /** What a full device did not keep has to be told again. */
 async function noteHeard(name: string, heard: { userId: number; until: number }, keys: string[]) {
