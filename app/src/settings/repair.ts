@@ -1,5 +1,5 @@
+import { useZhengyu } from '@/chinese/governors/store/zhengyu'
 import { useBazi, useCetian, useZeri, useZiping, useZwds } from '@/chinese/stores'
-import { useZhengyu } from '@/chinese/zhengyu/store/zhengyu'
 import type { ShowInfo } from '@/store/server'
 import { useCircumambulations, usePrimaryDirections } from '@/timing/store'
 import { useVedic } from '@/vedic/store'

@@ -1,9 +1,9 @@
-import type { ZhengyuPlanet, ZhengyuReply, ZhengyuYear } from '@korvani/contract'
+import type { ZhengyuPlace, ZhengyuPlanet, ZhengyuReply, ZhengyuYear } from '@korvani/contract'
+import { formatZhengyuDegree, isLimitSameDegree } from '../governors/degrees'
+import { shownPoints } from '../governors/shownPoints'
+import type { ZhengyuSettings } from '../governors/store/zhengyu'
+import { zhengyuPlanetTable } from '../governors/tables'
 import { ganzhiNames, zhiNames } from '../names'
-import { isLimitSameDegree } from './degrees'
-import { shownPoints } from './shownPoints'
-import type { ZhengyuSettings } from './store/zhengyu'
-import { zhengyuPlanetTable } from './tables'
 
 // What is said about the limits that a life has reached.
 
@@ -39,3 +39,30 @@ export function degreeCompany(chart: ZhengyuReply, settings: ZhengyuSettings) {
   const found = abbrsOf(chart, settings, ({ house_degree }) => isLimitSameDegree(house_degree, reached, settings))
   return found && `顶星 ${found}`
 }
+
+/** Which branches the life has reached, the year's pillar and the age. */
+export function limitText({ transit_limit: limit, transit_data }: ZhengyuReply) {
+  if (limit.degree === undefined) return ''
+  return [
+    limit.child_limit_zhi === undefined ? '' : `童限-${zhiNames[limit.child_limit_zhi]}`,
+    `小限-${zhiNames[limit.small_limit_zhi]}`,
+    `月限-${zhiNames[limit.month_limit_zhi]}`,
+    limit.fly_limit_zhi.length ? `飞限-${branchList(limit.fly_limit_zhi)}` : '',
+    ganzhiNames[transit_data.sizhu.year_zhu.ganzhi],
+    `${limit.index + 1}岁`
+  ]
+    .filter(Boolean)
+    .join('   ')
+}
+
+/** Where a limit stands, by palace and by mansion. */
+export const placeText = (place: ZhengyuPlace, { xingxiu_list }: ZhengyuReply, degreeType: number) =>
+  [
+    zhiNames[place.zhi],
+    formatZhengyuDegree(place.house_degree, degreeType),
+    xingxiu_list[place.xingxiu]?.name,
+    formatZhengyuDegree(place.xingxiu_degree, degreeType)
+  ].join(' ')
+
+export const childLimitText = ({ year, month, day, date }: ZhengyuReply['child_limit']) =>
+  `${year}年${month}个月${day}天 出限：${date}`

@@ -1,7 +1,7 @@
 import { linePath, middleOf, placeAt, type Layer } from '@/wheel/layout/layer'
-import { alongRing, mansionRing, outlines, ticksPath, tint, type PlacedMansion } from '../../zhengyu/wheel/frame'
-import type { ZhengyuLook } from '../../zhengyu/wheel/look'
-import type { PlacedHouse } from '../../zhengyu/wheel/places'
+import { alongRing, mansionRing, outlines, ticksPath, tint, type PlacedMansion } from '../../governors/wheel/frame'
+import type { ZhengyuLook } from '../../governors/wheel/look'
+import type { PlacedHouse } from '../../governors/wheel/places'
 import { angleOfBearing, mountainAngle, shanxiangArr } from '../mountains'
 import { zeriRadii } from './radii'
 

@@ -1,4 +1,4 @@
-import type { WheelRadii } from '../../zhengyu/wheel/radii'
+import type { WheelRadii } from '../../governors/wheel/radii'
 
 /** The wheel has a compass where others have years, and mountains where others have a second ring of spirits. */
 export const zeriRadii: WheelRadii & { rLimit: number } = {

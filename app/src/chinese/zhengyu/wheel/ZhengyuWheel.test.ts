@@ -3,9 +3,9 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { popCard, popModalConfirm } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
-import GovernorCard from '../cards/GovernorCard.vue'
-import { sampleReply } from '../sampleReply'
-import { useZhengyu, type ZhengyuSettings } from '../store/zhengyu'
+import GovernorCard from '../../governors/cards/GovernorCard.vue'
+import { sampleReply } from '../../governors/sampleReply'
+import { useZhengyu, type ZhengyuSettings } from '../../governors/store/zhengyu'
 import ZhengyuWheel from './ZhengyuWheel.vue'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn(), popModalConfirm: vi.fn() }))

@@ -1,10 +1,10 @@
 import type { ZhengyuYear } from '@korvani/contract'
 import { middleOf, placeAt, sectorPath, spokesPath, type Layer, type Mark } from '@/wheel/layout/layer'
 import { normalizeDegrees } from '@/zodiac/circle'
-import { alongRing, type Marks } from './frame'
-import { faded, type ZhengyuLook } from './look'
-import type { PlacedHouse } from './places'
-import type { WheelRadii } from './radii'
+import { alongRing, type Marks } from '../../governors/wheel/frame'
+import { faded, type ZhengyuLook } from '../../governors/wheel/look'
+import type { PlacedHouse } from '../../governors/wheel/places'
+import type { WheelRadii } from '../../governors/wheel/radii'
 
 interface PlacedYear {
   year: ZhengyuYear
