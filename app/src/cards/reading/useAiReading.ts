@@ -1,12 +1,13 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import type { AiReading, AiRecord, ResponseEnvelope } from '@korvani/contract'
-import { request, type RequestOptions } from '@/core/requests/request'
+import type { RequestOptions } from '@/core/requests/request'
 import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
 import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { useLogin } from '@/store/server'
+import { rateReading, type Score } from './rating'
 
 interface AiReadingConfig {
   /** Which kind of readings it is; their history opens with it. */
@@ -18,8 +19,6 @@ interface AiReadingConfig {
   /** Runs after a like that the server took. */
   liked?: () => unknown
 }
-
-export type Score = 1 | 5
 
 /** In ms. Somebody writes the answer. */
 const patience = 180_000
@@ -106,26 +105,14 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     void getUserInfo()
   }
 
-  let isRating = false
   async function rate(given: Score) {
-    if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
-    if (score.value && score.value !== given) toast(s2t('目前不可以修改评价'))
-    if (score.value || isRating || !reading.value) return
+    if (!reading.value) return
     const mine = asked
-    isRating = true
-    try {
-      const { code, msg } = await request.post(
-        '/UserAi/SetScore',
-        { id: reading.value.id, score: given },
-        { showToast: false }
-      )
-      toast(s2t(msg))
-      if (code !== 0 || mine !== asked) return
-      score.value = given
-      if (given === 5) liked?.()
-    } finally {
-      isRating = false
-    }
+    const before = score.value
+    const now = await rateReading(reading.value.id, before, given)
+    if (now === before || mine !== asked) return
+    score.value = now
+    if (now === 5) liked?.()
   }
 
   return {

@@ -1,0 +1,29 @@
+import { request } from '@/core/requests/request'
+import { naviToNeedLogin } from '@/core/session/account'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+import { useLogin } from '@/store/server'
+
+/** A like or a dislike. */
+export type Score = 5 | 1
+
+/** Those whose rating is on its way. */
+const underway = new Set<number>()
+
+/** Tells the server what somebody thinks of a reading, and resolves with what holds from then on: the first word stays. */
+export async function rateReading(id: number, before: Score | 0, given: Score): Promise<Score | 0> {
+  if (!useLogin().loginInfo) {
+    naviToNeedLogin({ tipType: 2 })
+    return before
+  }
+  if (before && before !== given) toast(s2t('目前不可以修改评价'))
+  if (before || underway.has(id)) return before
+  underway.add(id)
+  try {
+    const { code, msg } = await request.post('/UserAi/SetScore', { id, score: given }, { showToast: false })
+    toast(s2t(msg))
+    return code === 0 ? given : 0
+  } finally {
+    underway.delete(id)
+  }
+}
