@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { codeSentTo } from './account/testLogins'
 import { Database } from './core/database'
 import { migrations } from './migrations'
@@ -7,6 +7,7 @@ import { startTestProgram, temporaryFolder } from './testBackend'
 test('several servers answer as one, outlive their terminal and stop together', async () => {
   const dataDir = temporaryFolder()
   const { program, ended, url } = await startTestProgram(dataDir)
+  onTestFinished(() => void program.kill())
   // Codes are printed there.
   program.stdout.destroy()
 
