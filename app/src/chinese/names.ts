@@ -1,9 +1,9 @@
 import type { LunarDate, SolarDate, StemBranch } from '@korvani/contract'
+import { ganNames, zhiNames } from '@/core/calendar/stemsAndBranches'
 
 // The server sends numbers; these are their names.
 
-export const zhiNames = [...'子丑寅卯辰巳午未申酉戌亥']
-export const ganNames = [...'甲乙丙丁戊己庚辛壬癸']
+export { ganNames, zhiNames }
 export const ganzhiNames = Array.from({ length: 60 }, (_, index) => `${ganNames[index % 10]}${zhiNames[index % 12]}`)
 export const changshengNames = words('长生 沐浴 冠带 临官 帝旺 衰 病 死 墓 绝 胎 养')
 export const jieqiNames = words(

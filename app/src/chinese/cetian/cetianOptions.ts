@@ -5,7 +5,7 @@ import type { BirthInfo } from '@/store/birthRecord'
 import type { Flow, FlowRow } from '../flow/flowRules'
 import { timeBody } from '../host/birthTime'
 import type { CetianSettings } from '../stores'
-import type { CetianEntry } from './cetianFlow'
+import type { CetianEntry } from './flowRows'
 
 /** The options whose positions are kept, with the ids under which the server knows them. */
 export const zodiacs = [

@@ -1,11 +1,9 @@
 import { LunarUtil, LunarYear, Solar } from 'lunar-typescript'
 import { dateText, timeText, type Moment } from './moments'
+import { zhiNames } from './stemsAndBranches'
 
 /** Stem and branch of the year, the month, the day and the hour. */
 export type Pillars = readonly [year: string, month: string, day: string, hour: string]
-
-export const ganArr = [...'甲乙丙丁戊己庚辛壬癸']
-export const zhiArr = [...'子丑寅卯辰巳午未申酉戌亥']
 
 /**
  * The year begins with spring, a month with its solar term. From 23:00 on the hour belongs to the next day, while the
@@ -35,7 +33,7 @@ export function searchMomentsByPillars(pillars: Pillars) {
  * double hour, the minute after that.
  */
 function momentInYear(year: number, pillars: Pillars): Moment | undefined {
-  const [, monthBranch = 0, , hourBranch = 0] = pillars.map(([, branch = '']) => zhiArr.indexOf(branch))
+  const [, monthBranch = 0, , hourBranch = 0] = pillars.map(([, branch = '']) => zhiNames.indexOf(branch))
   // The table has two terms a month and begins two months before spring, which is the month of the third branch.
   const term = LunarYear.fromYear(year).getJieQiJulianDays()[4 + 2 * mod(monthBranch - 2, 12)] ?? 0
   const begin = Solar.fromJulianDay(term)

@@ -1,6 +1,6 @@
 import { lunarMonthsOfYear, lunarToSolar, solarToLunar, type LunarMoment } from '@/core/calendar/lunar'
 import { twoDigits } from '@/core/calendar/moments'
-import { zhiArr } from '@/core/calendar/pillars'
+import { zhiNames } from '@/core/calendar/stemsAndBranches'
 import { s2t } from '@/core/words/s2t'
 import type { Calendar } from './wheels'
 
@@ -14,7 +14,7 @@ lunarDayNames.splice(29, 1, '三十')
 
 export const lunarCalendar: Calendar = {
   // The double hours begin with the odd ones, the first of them at 23:00.
-  hours: Array.from({ length: 24 }, (_, hour) => `${twoDigits(hour)} ${zhiArr[Math.ceil(hour / 2) % 12]}`),
+  hours: Array.from({ length: 24 }, (_, hour) => `${twoDigits(hour)} ${zhiNames[Math.ceil(hour / 2) % 12]}`),
 
   yearOf: (moment) => solarToLunar(moment).year,
 

@@ -7,7 +7,7 @@ import { pillarText } from '../names'
  * A period of the table. Decades and years count from the first that is offered, months, days and hours from 1. Days and
  * hours have no pillar here: they are told by the chart.
  */
-export interface ZipingPeriod extends FlowEntry, Partial<StemBranch> {
+export interface ZipingEntry extends FlowEntry, Partial<StemBranch> {
   year?: number
 }
 
@@ -17,7 +17,7 @@ type FlowBody = Pick<
 >
 
 /** What the chart is overlaid with, as it is asked for. */
-export function flowBody({ level, chosen }: Flow<ZipingPeriod>): FlowBody {
+export function flowBody({ level, chosen }: Flow<ZipingEntry>): FlowBody {
   const told = level > 0 ? chosen[Math.min(level, 3) as FlowRow] : undefined
   return {
     liu_type: level,
@@ -46,10 +46,10 @@ function yearsIn({ daxian_list }: Pick<ZipingReply, 'daxian_list'>, decade: numb
  * have it.
  */
 export function fitted(
-  flow: Flow<ZipingPeriod>,
+  flow: Flow<ZipingEntry>,
   chart: Pick<ZipingReply, 'daxian_list'>,
   birthYear: number
-): Flow<ZipingPeriod> | undefined {
+): Flow<ZipingEntry> | undefined {
   const { level, chosen } = flow
   const year = level >= 2 ? chosen[2]?.year : undefined
   if (year === undefined) return flow
@@ -74,9 +74,9 @@ export function fitted(
 /** The rows of the table. `birthYear` is what people count their age from: it is their first year. */
 export function flowRows(
   chart: ZipingReply,
-  { level, chosen }: Flow<ZipingPeriod>,
+  { level, chosen }: Flow<ZipingEntry>,
   birthYear: number
-): FlowTableRow<ZipingPeriod>[] {
+): FlowTableRow<ZipingEntry>[] {
   const { daxian_list, liu_month_list } = chart
   const { first, count } = yearsIn(chart, level ? (chosen[1]?.number ?? -1) : 0, birthYear)
   const month = level >= 3 ? liu_month_list[(chosen[3]?.number ?? 1) - 1] : undefined

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import type { ZipingReply } from '@korvani/contract'
 import type { Flow } from '../flow/flowRules'
-import { flowBody, flowRows, type ZipingPeriod } from './zipingFlow'
+import { flowBody, flowRows, type ZipingEntry } from './flowRows'
 
 const decade = { number: 2, gan: 4, zhi: 2 }
 const year = { number: 5, gan: 2, zhi: 6, year: 2026 }
 const month = { number: 2, gan: 7, zhi: 3 }
 
-test.each<[string, Flow<ZipingPeriod>, object]>([
+test.each<[string, Flow<ZipingEntry>, object]>([
   ['nothing', { level: 0, chosen: { 1: decade } }, { daxian_index: 0, house_input: null }],
   ['the first years', { level: -1, chosen: {} }, { daxian_index: -1, house_input: null }],
   ['a decade', { level: 1, chosen: { 1: decade } }, { daxian_index: 2, house_input: { gan: 4, zhi: 2 } }],

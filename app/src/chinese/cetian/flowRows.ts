@@ -9,7 +9,7 @@ export interface CetianEntry extends FlowEntry, Partial<StemBranch> {
 }
 
 /** The rows of the table: ten years, single years and, when wanted, all that is shorter. */
-export function cetianRows(
+export function flowRows(
   { da_xian_list, liu_month_list, qiyun_age }: CetianReply,
   { level, chosen }: Flow<CetianEntry>,
   { birthYear, showsYears, showsAll }: { birthYear: number; showsYears: boolean; showsAll: boolean }
