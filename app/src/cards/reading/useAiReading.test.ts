@@ -1,13 +1,14 @@
-import { flushPromises } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { h } from 'vue'
 import type { AiReading, LoginInfo, ResponseEnvelope } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
 import { popModalConfirm } from '@/core/sheets'
 import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
+import { createPage, pageKey } from '@/platform/pages/page'
 import { useLogin } from '@/store/server'
 import { useAiReading } from './useAiReading'
 
@@ -25,25 +26,29 @@ let checks: boolean[]
 let answer: (reply: ResponseEnvelope<AiReading> | Error) => Promise<unknown>
 let missing: string | undefined
 
-function open() {
-  const page = effectScope().run(() =>
-    useAiReading({
-      type: 2,
-      missing: () => missing,
-      send(check) {
-        checks.push(check)
-        return new Promise((resolve, reject) => {
-          answer = (reply) => {
-            if (reply instanceof Error) reject(reply)
-            else resolve(reply)
-            return flushPromises()
-          }
-        })
-      }
-    })
-  )
-  if (!page) throw new Error('the scope has ended')
-  return page
+function open(kept = {}) {
+  const window = { path: 'dice', load: () => Promise.reject(new Error('unused')) }
+  const page = createPage('1', '/dice', window, {}, kept)
+  let reading!: ReturnType<typeof useAiReading>
+  const view = {
+    setup() {
+      reading = useAiReading({ type: 2, missing: () => missing, send })
+      return () => h('div')
+    }
+  }
+  mount(view, { global: { provide: { [pageKey as symbol]: page } } })
+  return { ...reading, page }
+}
+
+function send(check: boolean) {
+  checks.push(check)
+  return new Promise<ResponseEnvelope<AiReading>>((resolve, reject) => {
+    answer = (reply) => {
+      if (reply instanceof Error) reject(reply)
+      else resolve(reply)
+      return flushPromises()
+    }
+  })
 }
 
 beforeEach(() => {
@@ -109,6 +114,15 @@ test('an answer to one user never stands under the name of the next', async () =
   await flushPromises()
   await answer(reply(0))
   expect([page.reading.value, page.caption.value]).toEqual([undefined, undefined])
+})
+
+test('a reading outlives the page that is loaded anew, for the same user', async () => {
+  const { ask, page } = open()
+  void ask()
+  await answer(reply(0))
+  expect(open(page.kept).reading.value?.output).toBe('会的。')
+  useLogin().loginInfo = userOf(2)
+  expect(open(page.kept).reading.value).toBeUndefined()
 })
 
 test('the first rating stays, until there is another reading', async () => {

@@ -6,6 +6,7 @@ import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
+import { keepOnPage, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
 import { rateReading, type Score } from './rating'
 
@@ -39,9 +40,15 @@ export const aiHistory = (type: AiRecord['type']) => `/pagesC/ai-history/ai-hist
 export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   const login = useLogin()
   const userId = () => login.loginInfo?.user.id
-  const reading = shallowRef<AiReading>()
+  const page = usePage()
+  const kept = page.kept['reading'] as { of: number; reading?: AiReading; score: Score | 0 } | undefined
+  const before = kept?.of === userId() ? kept : undefined
+  const reading = shallowRef(before?.reading)
   /** 5 a like, 1 a dislike, 0 neither yet. */
-  const score = ref<Score | 0>(0)
+  const score = ref(before?.score ?? 0)
+  watch([reading, score], () => {
+    keepOnPage(page, { reading: { of: userId(), reading: reading.value, score: score.value } })
+  })
   const step = ref<number>()
   const captions = captionsFor(type === 1 ? '骰子' : '牌意')
   let timer: ReturnType<typeof setInterval> | undefined

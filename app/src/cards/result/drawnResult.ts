@@ -1,0 +1,45 @@
+import type { DrawnCard } from '@korvani/contract'
+import { isRecord } from '@/platform/reconciled'
+import type { CardKit } from '../kits'
+
+/** What was drawn, as pages, links and both histories hand it on. */
+export interface DrawnResult {
+  spreadId: number
+  deckId: number
+  question: string
+  cards: DrawnCard[]
+  director: DrawnCard | null
+}
+
+const sample: DrawnResult = {
+  spreadId: 1,
+  deckId: 1,
+  question: '',
+  cards: [
+    { index: 0, state: 0 },
+    { index: 2, state: 1 },
+    { index: 14, state: 0 }
+  ],
+  director: { index: 1, state: 0 }
+}
+
+/** Links bring it from outside the app too. */
+export function drawnResult(kit: CardKit, handed: unknown): DrawnResult {
+  if (!isRecord(handed)) return sample
+  const { spreadId, deckId, question, cards, director } = handed
+  const drawn = Array.isArray(cards) ? cards.flatMap((card) => drawnCard(kit, card) ?? []) : []
+  return {
+    spreadId: Number(spreadId) || sample.spreadId,
+    deckId: Number(deckId) || sample.deckId,
+    question: typeof question === 'string' ? question : '',
+    cards: drawn,
+    director: drawnCard(kit, director) ?? null
+  }
+}
+
+function drawnCard({ cards }: CardKit, card: unknown): DrawnCard | undefined {
+  if (!isRecord(card)) return undefined
+  const index = Number(card['index'])
+  const name = cards[index]
+  return name === undefined ? undefined : { index, state: card['state'] === 1 ? 1 : 0, name }
+}

@@ -1,0 +1,67 @@
+import { ref, watch } from 'vue'
+import type { ResponseEnvelope } from '@korvani/contract'
+import { request } from '@/core/requests/request'
+import { naviToNeedLogin } from '@/core/session/account'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+import { keepOnPage, onPageLoad, usePage } from '@/platform/pages'
+import { useLogin } from '@/store/server'
+
+interface CardRecord {
+  /** 0 for a draw that was not saved yet. */
+  id: number
+  remark: string
+}
+
+/** The draw of a page in the user's history, with a remark. What has been saved once is changed from then on. */
+export function useRecord(
+  send: (record: { user_divination_id: number; remark: string }) => Promise<ResponseEnvelope<number>>
+) {
+  const page = usePage()
+  const login = useLogin()
+  const kept = page.kept['record'] as CardRecord | undefined
+  const id = ref(kept?.id ?? (Number(page.query['userDivinationId']) || 0))
+  const remark = ref(kept?.remark ?? String(page.handed['remark'] ?? page.query['remark'] ?? ''))
+  const busy = ref(false)
+
+  const keep = () => {
+    keepOnPage(page, { record: { id: id.value, remark: remark.value } })
+  }
+
+  // The history may show an older remark than the account has. One that is being written is the newest.
+  onPageLoad(async () => {
+    if (!id.value || kept) return
+    const before = remark.value
+    const options = { showToast: false, background: true }
+    const reply = await request.post('/UserDivination/Info', { id: id.value }, options).catch(() => undefined)
+    if (reply?.code === 0 && remark.value === before) remark.value = reply.data.remark
+  })
+
+  watch(
+    () => login.loginInfo?.user.id,
+    (_, before) => {
+      if (before === undefined) return
+      id.value = 0
+      remark.value = ''
+      keep()
+    }
+  )
+
+  async function save() {
+    if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
+    if (busy.value) return
+    busy.value = true
+    const userId = login.loginInfo.user.id
+    try {
+      const { code, msg, data } = await send({ user_divination_id: id.value, remark: remark.value })
+      toast(s2t(msg))
+      if (code !== 0 || login.loginInfo.user.id !== userId) return
+      id.value = Number(data)
+      keep()
+    } finally {
+      busy.value = false
+    }
+  }
+
+  return { remark, busy, save, keep }
+}
