@@ -40,7 +40,7 @@ export interface QimenReply {
   tian_house_god_map: QimenPalaces<string>
   house_kong_map: QimenPalaces<boolean>
   house_ma_map: QimenPalaces<boolean>
-  /** A paragraph a line: what the board says to the question, to the one who asks, and when. */
+  /** A paragraph a line: the answer in a few words, how the matter stands, how the one who asks does, where and when. */
   pan_desc: string
 }
 

@@ -1,18 +1,19 @@
-/** Where the palace of each branch stands in the square of four by four, south above: [row, column] from 1. */
-export const ringPlaces: readonly (readonly [row: number, column: number])[] = [
-  [4, 3],
-  [4, 2],
-  [4, 1],
-  [3, 1],
-  [2, 1],
-  [1, 1],
-  [1, 2],
-  [1, 3],
-  [1, 4],
-  [2, 4],
-  [3, 4],
-  [4, 4]
-]
+type Place = readonly [row: number, column: number]
+
+/** The places along the edge of a square, clockwise. The first is that of 子, south being above. */
+export function ringOf(side: number): readonly Place[] {
+  const steps = Array.from({ length: side - 1 }, (_, step) => step)
+  const fromCorner: Place[] = [
+    ...steps.map((step): Place => [side - step, 1]),
+    ...steps.map((step): Place => [1, 1 + step]),
+    ...steps.map((step): Place => [1 + step, side]),
+    ...steps.map((step): Place => [side, side - step])
+  ]
+  return [...fromCorner.slice(-2), ...fromCorner.slice(0, -2)]
+}
+
+/** Where the palace of each branch stands: [row, column] from 1. */
+export const ringPlaces = ringOf(4)
 
 export type PalaceTint = 'own' | 'related' | 'harmony'
 

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { Body, DivinationKind, Path } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { useLoaded } from '@/core/requests/useLoaded'
@@ -29,5 +30,6 @@ export function useReading<P extends Path>(
     return kept
   })
   const reply = useLoaded(askPath, () => ({ ...params, question: saving.question.value }))
+  watch(saving.owner, () => reply.load())
   return { params, reply, saving }
 }

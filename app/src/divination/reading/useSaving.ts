@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import type { DivinationKind, ResponseEnvelope } from '@korvani/contract'
 import { naviToNeedLogin } from '@/core/session/account'
 import { popModalInput } from '@/core/sheets'
@@ -19,16 +19,28 @@ export function useSaving(
 ) {
   const page = usePage()
   const login = useLogin()
+  const userId = () => login.loginInfo?.user.id
   const handed = page.handed['obj'] as { question?: unknown } | undefined
-  const before = {
-    id: Number(page.query['userDivinationId']) || 0,
-    question: textFrom(handed?.question),
-    ...(page.kept['saved'] as object)
-  }
+  const kept = page.kept['saved'] as { id: number; question: string; owner?: number } | undefined
 
-  const id = ref(before.id)
-  const question = ref(before.question)
+  const id = ref(kept?.id ?? (Number(page.query['userDivinationId']) || 0))
+  const question = ref(kept?.question ?? textFrom(handed?.question))
   const busy = ref(false)
+
+  /** A record and its question belong to who wrote them; to the next one who logs in here the reading is new. */
+  const owner = ref(kept ? kept.owner : userId())
+  watch(userId, greet)
+  greet(userId())
+
+  function greet(user?: number) {
+    if (user === undefined || user === owner.value) return
+    if (owner.value !== undefined) {
+      id.value = 0
+      question.value = ''
+    }
+    owner.value = user
+    keep()
+  }
 
   function ask() {
     if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
@@ -50,9 +62,10 @@ export function useSaving(
     if (busy.value) return
     busy.value = true
     keep()
+    const asker = owner.value
     try {
       const { code, msg, data } = await send({ user_divination_id: id.value, question: question.value })
-      if (code !== 0) return
+      if (code !== 0 || asker !== owner.value) return
       id.value = Number(data)
       keep()
       toast(s2t(msg))
@@ -62,11 +75,14 @@ export function useSaving(
   }
 
   /** A question is typed once, even if the answer or the whole page is lost on the way. */
-  const keep = () => keepOnPage(page, { saved: { id: id.value, question: question.value } })
+  function keep() {
+    keepOnPage(page, { saved: { id: id.value, question: question.value, owner: owner.value } })
+  }
 
   return {
     id,
     question,
+    owner,
     busy,
     ask,
     /** One that was found in the history leads back there by itself. */

@@ -71,15 +71,17 @@ test('each way to lay out a board fills all its palaces, whatever lies in the mi
 
 test('the board answers the question: how the matter stands, how the asker does, and where both are seen', async () => {
   const told = (await chartOf({ datetime: '1996-01-23 11:34:00' })).pan_desc.split('\n')
-  expect(told[0]).toMatch(/^事情落在休门.*贴补/)
-  expect(told[1]).toMatch(/^你这边是死门/)
-  expect(told.slice(2)).toEqual(['要找它，往东南边去。', '蓝色的“己”是你，在坎一宫；“庚”是这件事，在巽四宫。'])
+  expect(told[0]).toBe('不用急，坐下来慢慢谈')
+  expect(told[1]).toMatch(/^事情落在休门.*贴补/)
+  expect(told[2]).toMatch(/^你这边是死门/)
+  expect(told.slice(3)).toEqual(['要找它，往东南边去。', '蓝色的“己”是你，在坎一宫；“庚”是这件事，在巽四宫。'])
 
   for (const pan_type of [0, 1, 2]) {
     for (let hour = 0; hour < 60; hour++) {
       const datetime = `2024-0${1 + (hour % 9)}-1${hour % 10} ${String((hour * 7) % 24).padStart(2, '0')}:30:00`
       const { pan_desc } = await chartOf({ datetime, pan_type })
-      expect(pan_desc).toMatch(/^事情[^{}]+\n(.+\n)*蓝色的[^{}]+。$/)
+      expect(pan_desc).toMatch(/^.{6,13}\n事情.+。\n(.+。\n)*蓝色的.+。$/)
+      expect(pan_desc).not.toMatch(/undefined|[{}]/)
     }
   }
 })

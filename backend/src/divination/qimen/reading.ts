@@ -8,7 +8,7 @@ type Side = 'matter' | 'self'
 const readings = texts<{
   qimen: {
     /** By the door under which each of the two stands; 中 where there is none. */
-    doors: Record<string, Record<Side, string>>
+    doors: Record<string, Record<'brief' | Side, string>>
     /** How the element of the matter's palace stands to that of the asker's. */
     relations: Record<string, string>
     void: Record<Side, string>
@@ -21,7 +21,7 @@ const readings = texts<{
 }>('chinese/boards')
 
 /**
- * A paragraph a line: how the matter stands and what it is to the asker, how the asker stands, where and when, and where all
+ * A paragraph a line: the answer in a few words, how the matter stands and what it is to the asker, how the asker stands, where and when, and where all
  * this is seen. The day's stem is the one who asks, the hour's the matter.
  */
 export function qimenReading(board: Board, { day_zhu, hour_zhu }: { day_zhu: number; hour_zhu: number }) {
@@ -30,15 +30,16 @@ export function qimenReading(board: Board, { day_zhu, hour_zhu }: { day_zhu: num
   const places = { self: palaceOf(board, stems.self), matter: palaceOf(board, stems.matter) }
   const isOne = places.self === places.matter
 
-  const doorAt = (side: Side) => doors[board.doors[places[side]] || '中']?.[side] ?? ''
+  const doorOf = (side: Side) => doors[board.doors[places[side]] || '中']
   const signsAt = (side: Side) =>
     [board.isVoid[places[side]] && empty[side], board.hasHorse[places[side]] && horse[side]].filter(Boolean).join('')
   const relation = isOne ? '同宫' : relationOf(elements[places.matter] ?? 0, elements[places.self] ?? 0)
   const direction = directions[places.matter]
 
   return [
-    doorAt('matter') + (relations[relation] ?? ''),
-    isOne ? '' : doorAt('self') + signsAt('self'),
+    doorOf('matter')?.brief,
+    `${doorOf('matter')?.matter}${relations[relation]}`,
+    isOne ? '' : `${doorOf('self')?.self}${signsAt('self')}`,
     (direction ? where.replace('{direction}', direction) : '') + signsAt('matter'),
     how
       .replace('{self}', stemNames[stems.self] ?? '')

@@ -1,0 +1,63 @@
+import type { DiceRoll, DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
+import { planetName, signName } from '@/cards/dice/faces'
+import { kinds } from '../kinds'
+import * as options from '../options'
+import { textOf, type Option } from '../options'
+
+/** What a reading was made of, which tells it from others with the same question. */
+export const captionOf = ({ type, params }: DivinationRecord) =>
+  (captions[type] as (params: DivinationRecord['params']) => string)(params)
+
+export const rollText = (roll: DiceRoll) => `结果：${planetName(roll)} ${signName(roll)} 第${roll.house}宫`
+
+const captions: { [Kind in DivinationKind]: (params: DivinationParams[Kind]) => string } = {
+  1: rollText,
+  2: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
+  3: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
+  4: ({ type, num }) => `${textOf(options.guaTypeArr, type)} ${textOf(options.gua64Arr, num)}`,
+  5: (params) => castText(params, options.liuyaoTypeArr, options.yaoTypeArr2),
+  6: (params) => castText(params, options.meihuaTypeArr, options.yaoTypeArr),
+  7: ({ type, hour_zhi, yue_jiang, gui_ren_type, datetime }) => {
+    const hour = textOf(options.liurenTypeArr, type) + (type === 2 ? textOf(options.hourArr, hour_zhi) : '')
+    const [general, noble] = [textOf(options.yuejiangArr, yue_jiang), textOf(options.guiRenTypeArr, gui_ren_type)]
+    return `${hour} 月将${general} 贵人${noble}\n${datetime}`
+  },
+  8: ({ type, pan_type, ju_type, datetime }) => {
+    const number = textOf(options.qimenJuTypeArrs[type] ?? [], ju_type)
+    return `${textOf(options.qimenTypeArr, type)} ${textOf(options.qimenPanTypeArr, pan_type)} ${number}\n${datetime}`
+  },
+  9: ({ type, calc_type, accum_type, number, dun_type, datetime }) => {
+    const way = type
+      ? `填写积数${number} · ${textOf(options.dunTypeArr, dun_type)}`
+      : `${textOf(options.taiyiCalcTypeArr, calc_type)} · ${textOf(options.taiyiAccumTypeArr, accum_type)}`
+    return `${way}\n${datetime}`
+  },
+  10: () => ''
+}
+
+/** Lines that follow from a moment or a number are not among what was kept. */
+function castText(
+  { type, yaos, datetime }: DivinationParams[5] | DivinationParams[6],
+  types: readonly Option[],
+  values: readonly Option[]
+) {
+  const way = textOf(types, type)
+  const lines = /时间|报数/.test(way) ? [] : [yaos.map((value) => ` ${textOf(values, value)}`).join('')]
+  return [way, ...lines, datetime].join('\n')
+}
+
+/** The page that shows a reading again, and what it is handed. */
+export function reopened(record: DivinationRecord): [url: string, handed: object] {
+  const { id, type, question, remark } = record
+  const { page } = kinds[type]
+  const url = `${page}?userDivinationId=${id}`
+  if (type === 1) {
+    const { sign, ...roll } = record.params
+    return [`${page}?hideDivinationHistory=true`, { resultInfo: { question, ...roll, constellation: sign } }]
+  }
+  if (type === 2 || type === 3) {
+    const { spread_id, deck_id, cards, director } = record.params
+    return [url, { remark, resultInfo: { spreadId: spread_id, deckId: deck_id, question, cards, director } }]
+  }
+  return [url, { remark, obj: { ...record.params, question } }]
+}

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test'
+import { enterLogin, logIn } from '../account'
+import { expect, pick, test } from '../walk'
+
+const castingPage = '/pagesB/chinese-divination/index/index'
+
+const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
+const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click()
+const save = (page: Page, name = '保存') => page.getByRole('button', { name, exact: true }).click()
+
+/** Pages below the open one stay alive. */
+const onPage = (page: Page, text: string) => page.getByRole('main').getByText(text)
+
+/** Types the question that a reading is kept under. */
+async function name(page: Page, question: string) {
+  const sheet = page.getByRole('dialog')
+  await sheet.getByPlaceholder('请输入问题').fill(question)
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(sheet).toBeHidden()
+}
+
+test('three coins answer a question, which is kept, found again and changed', async ({ page, backend }) => {
+  await page.goto(castingPage)
+  await tab(page, '六爻')
+  await pick(page, '起盘方式 电脑自动', '时间起卦')
+  await pick(page, '起盘方式 时间起卦', '手动摇卦')
+
+  const toss = async () => {
+    await page.getByRole('button', { name: '点击开始摇卦' }).click()
+    await page.getByRole('button', { name: '再次点击后停止' }).click()
+  }
+  for (let line = 0; line < 3; line++) await toss()
+  await confirm(page)
+  await expect(page.getByText('请完成摇卦')).toBeVisible()
+
+  // The lines that lie there outlive the app.
+  await page.reload()
+  await expect(page.getByText('四爻(摇卦中)')).toBeVisible()
+  for (let line = 3; line < 6; line++) await toss()
+  await confirm(page)
+
+  const answer = page.getByRole('heading', { level: 2 }).first()
+  await expect(onPage(page, '手动摇卦')).toBeVisible()
+  const said = await answer.innerText()
+  await page.reload()
+  await expect(answer).toHaveText(said)
+
+  // Nobody has to cast anew because of a login.
+  await save(page)
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await enterLogin(page, backend.outbox, '13800000021')
+  await expect(answer).toHaveText(said)
+
+  // The question that was typed without a network is still there with it.
+  await page.route('**/SaveLiuyao', (route) => route.abort())
+  await save(page)
+  await name(page, '他还会回来找我吗')
+  await expect(page.getByText(/请求失败|没有网络/)).toBeVisible()
+  await page.unroute('**/SaveLiuyao')
+  await page.reload()
+  await save(page)
+  await expect(page.getByPlaceholder('请输入问题')).toHaveValue('他还会回来找我吗')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', { name: '修改' })).toBeVisible()
+  // Now it is known what it is about.
+  await expect(page.getByRole('button', { name: '感情' })).toHaveAttribute('aria-pressed', 'true')
+
+  await page.reload()
+  await save(page, '修改')
+  await name(page, '我还要不要等他')
+  await page.getByRole('button', { name: '历史存档' }).click()
+  const records = page.getByRole('listitem')
+  await expect(records).toHaveCount(1)
+  await expect(records).toContainText('六爻')
+  await records.getByRole('button').click()
+  await expect(onPage(page, '问题：我还要不要等他')).toBeVisible()
+  await expect(answer).toHaveText(said)
+  await expect(page.getByRole('button', { name: '历史存档' })).toBeHidden()
+})
+
+test('every method answers, is kept, and opens again from the history as it was', async ({ page, backend }) => {
+  await logIn(page, backend.outbox, '13800000022')
+  const methods = [
+    ['64卦', '易经64卦'],
+    ['六爻', '六爻'],
+    ['梅花', '梅花'],
+    ['大六壬', '大六壬'],
+    ['奇门遁甲', '奇门遁甲'],
+    ['太乙神数', '太乙神数']
+  ] as const
+  const answer = page.getByRole('heading', { level: 2 }).first()
+  const answers: string[] = []
+  await page.goto(castingPage)
+  for (const [method] of methods) {
+    await tab(page, method)
+    await confirm(page)
+    await page.getByText('心里再念一遍你的问题').click()
+    await expect(page.getByRole('button', { name: '历史存档' })).toBeVisible()
+    await expect(onPage(page, '仅供娱乐')).toBeVisible()
+    answers.push(await answer.innerText())
+    await save(page)
+    await name(page, `${method}怎么说`)
+    await expect(page.getByRole('button', { name: '修改' })).toBeVisible()
+    await page.goBack()
+  }
+
+  await page.goto('/pagesC/divination-history/divination-history')
+  await expect(page.getByRole('listitem')).toHaveCount(methods.length)
+  for (const [index, [method, kind]] of methods.entries()) {
+    const record = page.getByRole('listitem').filter({ hasText: `${method}怎么说` })
+    await expect(record).toContainText(kind)
+    await record.getByRole('button').click()
+    await expect(answer).toHaveText(answers[index] ?? '')
+    await page.goBack()
+  }
+
+  const oldest = page.getByRole('listitem').filter({ hasText: '64卦怎么说' })
+  await oldest.getByRole('button').click({ delay: 700 })
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('dialog', { name: '提示' }).getByRole('button', { name: '确定' }).click()
+  await expect(oldest).toHaveCount(0)
+  await expect(page.getByRole('listitem')).toHaveCount(methods.length - 1)
+})
