@@ -1,9 +1,10 @@
 import { createHash, randomInt } from 'node:crypto'
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
+import type { User } from '../core/user'
 import { avatars } from './avatars'
 import { bookCoins } from './coins'
-import { createUser, logIn, type User } from './users'
+import { createUser, logIn } from './users'
 
 /** What tells one person from another, by the way in which they log in. */
 const identities = ['tel', 'email', 'wx_open_id', 'tt_open_id'] as const

@@ -1,10 +1,10 @@
 import type { LoginInfo, ProductType } from '@korvani/contract'
 import type { Database } from '../core/database'
+import type { User } from '../core/user'
 import { products } from '../products/catalogue'
 import { unusedVouchers } from '../vouchers/vouchers'
 import { bookedToday, coinBalance } from './coins'
 import { rewards } from './rewards'
-import type { User } from './users'
 
 /** The whole record that the app keeps of its login. */
 export function loginInfo(db: Database, { token, member_until, ...user }: User): LoginInfo {

@@ -1,18 +1,7 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
-import type { LoginInfo } from '@korvani/contract'
 import type { Database } from '../core/database'
+import type { Profile, User } from '../core/user'
 import { bookCoins } from './coins'
-
-type Profile = Omit<LoginInfo['user'], 'id' | 'coin_num' | 'invite_code'>
-
-export interface User extends Profile {
-  id: number
-  invite_code: string
-  /** The end of the membership, in seconds since 1970. */
-  member_until: number
-  /** The login that the user came with. */
-  token: string
-}
 
 const coinsOfWelcome = 500
 

@@ -1,8 +1,8 @@
 import type { Deck, DeckOffer } from '@korvani/contract'
 import { spendCoins } from '../account/coins'
-import type { User } from '../account/users'
 import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
+import type { User } from '../core/user'
 import type { CardKit } from './kits'
 
 interface DeckText {

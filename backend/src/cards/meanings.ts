@@ -1,9 +1,9 @@
 import * as v from 'valibot'
 import type { AboutDocument, DocumentItem } from '@korvani/contract'
-import { wholeNumber } from '../core/checks'
 import type { ReadPart } from '../core/answers'
+import { wholeNumber } from '../core/checks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
-import { lenormandTexts } from './reading/lenormand'
+import { lenormandTexts } from './reading/lenormandCards'
 import { tarotCards, type TarotMeaning } from './reading/tarotCards'
 import { spreadOf } from './spreads'
 

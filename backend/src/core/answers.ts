@@ -1,7 +1,7 @@
 import type { GenericSchema } from 'valibot'
-import type { User } from '../account/users'
 import type { Database } from './database'
 import type { Settings } from './settings'
+import type { User } from './user'
 
 /** What one server holds. */
 export interface House {

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
-import type { User } from '../account/users'
 import type { Database } from './database'
+import type { User } from './user'
 
 /**
  * For every answer that moves money, coins or vouchers: when a reply is lost, people tap again. The app sends an id for

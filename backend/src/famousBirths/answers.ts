@@ -1,11 +1,11 @@
 import * as v from 'valibot'
 import type { FamousBirth, FamousBirthApi, FamousNotes, ServerBirthInfo } from '@korvani/contract'
-import type { User } from '../account/users'
 import { birthShape } from '../births/shape'
 import { Refusal, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { offsetOf, pageShape } from '../core/paging'
+import type { User } from '../core/user'
 
 export const famousBirthAnswers: Answers<FamousBirthApi> = {
   '/BirthFamous/List': ({ db, user, read }) => {

@@ -1,5 +1,5 @@
-import type { User } from '../account/users'
 import { Refusal } from '../core/answers'
+import type { User } from '../core/user'
 
 /** From which type of users on. */
 const rights = {

@@ -3,6 +3,7 @@ import { planetNames } from '@/zodiac/points'
 import { circlePath, glyphGround, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, pointPaint } from './paint'
+import type { PlacedPoint, PointRing } from './pointRing'
 import { layoutRows, nameMark } from './rows'
 import { spreadGlyphs } from './spreadGlyphs'
 
@@ -12,26 +13,6 @@ export interface PointRadii {
   rCoreAspectPoint: number
   /** On classic wheels, where the pointers to the glyphs begin. */
   rPlanetPoint: number
-}
-
-/** One ring of points. Glyphs move along it until each has its room. */
-export interface PointRing {
-  points: readonly ChartPoint[]
-  /** The radius of the glyphs on classic wheels. */
-  rPlanetIcon: number
-  /** On professional wheels, the radius of the glyphs and the one that the rows under them may reach. */
-  rCorePlanetPoint: number
-  rRowEnd: number
-  /** Leaves the room of the minutes to the rest of a row. */
-  withoutMinutes?: boolean
-  /** How many degrees neighbouring glyphs keep apart. */
-  orb: number
-}
-
-export interface PlacedPoint {
-  point: ChartPoint
-  /** Of its glyph. */
-  angle: number
 }
 
 export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelLook): Layer<ChartPoint> {

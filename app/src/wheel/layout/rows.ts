@@ -5,7 +5,7 @@ import { constellationAbbrs } from '@/zodiac/signs'
 import { placeAt, sectorPath, type Mark } from './layer'
 import type { WheelLook } from './look'
 import { pointPaint } from './paint'
-import type { PlacedPoint, PointRing } from './points'
+import type { PlacedPoint, PointRing } from './pointRing'
 import { isArabic } from './shownPoints'
 
 /** Professional wheels write from a point's glyph towards the centre where it stands. */

@@ -1,31 +1,11 @@
 import type { DrawnCard } from '@korvani/contract'
-import { texts } from '../../core/texts'
 import type { SpreadPlace } from '../spreads'
-import { plainAnswer, stepFor, type Weight } from './answer'
+import { plainAnswer, stepFor } from './answer'
 import { phrasesOf, type Draw } from './draw'
-import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
+import { cornersOf, lenormandTexts, type LenormandReading, type PairedCard } from './lenormandCards'
+import { levelOf, meanOf, moodOf, phrases } from './phrases'
 import { understand, type Asked } from './question'
 import { readTable } from './table'
-
-type Text = Record<Subject | 'name' | 'picture' | 'words' | 'reversed' | 'as_second', string>
-export const lenormandTexts = texts<Text[]>('cards/lenormand')
-
-/** A card where it lies. The first of two is a thing, the second says how that is. */
-export interface PairedCard extends Text {
-  place?: SpreadPlace
-  index: number
-  isReversed: boolean
-  lean: number
-  noun: string
-  pace?: string
-}
-
-export interface LenormandReading {
-  asked: Asked
-  cards: PairedCard[]
-  weight: Weight
-  say: Say
-}
 
 /** An answer to the question, put together from the pairs that the cards make. */
 export function readLenormand(draw: Draw) {
@@ -113,18 +93,6 @@ function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, l
       : [])
   ]
 }
-
-/** Four cards, by their names and what they are. */
-export const cornersOf = (four: PairedCard[]) =>
-  Object.fromEntries(
-    four.flatMap(({ name, noun }, index) => {
-      const letter = 'abcd'.charAt(index)
-      return [
-        [letter, name],
-        [`n${letter}`, noun]
-      ]
-    })
-  )
 
 function ending({ asked, weight, say }: LenormandReading, { name }: PairedCard) {
   const step = asked.form === 'how' ? '' : stepFor(asked, weight, say)

@@ -1,7 +1,6 @@
 import { phrases, type Say } from './phrases'
 import type { Asked } from './question'
-import type { LaidCard } from './tarot'
-import { majors, suitOf, suits } from './tarotCards'
+import { majors, suitOf, suits, type LaidCard } from './tarotCards'
 
 /** What the cards say to each other, the strongest first. */
 export function linksBetween(cards: LaidCard[], { subject }: Asked, say: Say): string[] {

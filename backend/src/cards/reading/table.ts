@@ -1,5 +1,4 @@
-import type { LenormandReading, PairedCard } from './lenormand'
-import { cornersOf } from './lenormand'
+import { cornersOf, type LenormandReading, type PairedCard } from './lenormandCards'
 import { phrases } from './phrases'
 
 const [man, woman] = [27, 28]

@@ -5,17 +5,7 @@ import { phrasesOf, type Draw } from './draw'
 import { linksBetween } from './links'
 import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
 import { understand, type Asked } from './question'
-import { suitOf, tarotCards, type TarotMeaning } from './tarotCards'
-
-/** A card where it lies. */
-export interface LaidCard {
-  place: SpreadPlace
-  name: string
-  see: string
-  isReversed: boolean
-  /** What it says the way it lies. */
-  says: TarotMeaning
-}
+import { suitOf, tarotCards, type LaidCard } from './tarotCards'
 
 interface Reading {
   asked: Asked

@@ -1,4 +1,5 @@
 import { texts } from '../../core/texts'
+import type { SpreadPlace } from '../spreads'
 import type { Subject } from './phrases'
 
 type Meaning = Record<Subject | 'words' | 'advice' | 'day', string>
@@ -11,6 +12,16 @@ interface Lines extends Record<'root' | 'who' | 'snag' | 'next', string> {
 }
 
 export type TarotMeaning = Meaning & Lines
+
+/** A card where it lies. */
+export interface LaidCard {
+  place: SpreadPlace
+  name: string
+  see: string
+  isReversed: boolean
+  /** What it says the way it lies. */
+  says: TarotMeaning
+}
 
 interface TarotText {
   name: string

@@ -1,0 +1,37 @@
+import { texts } from '../../core/texts'
+import type { SpreadPlace } from '../spreads'
+import type { Weight } from './answer'
+import type { Say, Subject } from './phrases'
+import type { Asked } from './question'
+
+type Text = Record<Subject | 'name' | 'picture' | 'words' | 'reversed' | 'as_second', string>
+export const lenormandTexts = texts<Text[]>('cards/lenormand')
+
+/** A card where it lies. The first of two is a thing, the second says how that is. */
+export interface PairedCard extends Text {
+  place?: SpreadPlace
+  index: number
+  isReversed: boolean
+  lean: number
+  noun: string
+  pace?: string
+}
+
+export interface LenormandReading {
+  asked: Asked
+  cards: PairedCard[]
+  weight: Weight
+  say: Say
+}
+
+/** Four cards, by their names and what they are. */
+export const cornersOf = (four: PairedCard[]) =>
+  Object.fromEntries(
+    four.flatMap(({ name, noun }, index) => {
+      const letter = 'abcd'.charAt(index)
+      return [
+        [letter, name],
+        [`n${letter}`, noun]
+      ]
+    })
+  )
