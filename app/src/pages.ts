@@ -153,7 +153,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesC/activity-info/activity-info', title: ['活动', '活動'], button: { icon: 'share', color: '#555555' }, load: unbuilt },
   { path: 'pagesC/activity-list/activity-list', title: ['全部活动', '全部活動'], load: unbuilt },
   { path: 'pagesC/activity-list-my/activity-list-my', title: ['我的活动', '我的活動'], load: unbuilt },
-  { path: 'pagesC/geomancy/geomancy', title: '地占', ground: '#ffe2aa', barGround: '#ffe2aa', rules: [flag('showIndexAstro', '当前版本暂未开放地占'), tool('geomancy', '当前版本暂未开放地占')], load: unbuilt },
+  { path: 'pagesC/geomancy/geomancy', title: '地占', ground: '#ffe2aa', barGround: '#ffe2aa', barText: '#3b2c14', rules: [flag('showIndexAstro', '当前版本暂未开放地占'), tool('geomancy', '当前版本暂未开放地占')], load: () => import('./divination/geomancy/GeomancyPage.vue') },
   { path: 'pagesC/psychological-history/psychological-history', title: ['测试记录', '測試記錄'], rules: [tool('testing', '当前版本暂未开放心理测试')], load: unbuilt },
   { path: 'pagesC/spu-preview/spu-preview', title: '', load: unbuilt },
   { path: 'pagesD/birth-analysis-list/birth-analysis-list', title: ['研究数据', '研究數據'], refresh: true, load: () => import('./births/library/ResearchListPage.vue') },

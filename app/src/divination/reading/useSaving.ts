@@ -85,6 +85,11 @@ export function useSaving(
     owner,
     busy,
     ask,
+    /** The question has been cast anew: that is another reading. */
+    startAnew() {
+      id.value = 0
+      keep()
+    },
     /** One that was found in the history leads back there by itself. */
     showsHistory: Boolean(page.query['needSave']),
     openHistory: () => naviToNeedLogin({ path: historyPage(kind), tipType: 2 })
