@@ -1,6 +1,6 @@
 import type { CetianReply, FlowMonth, StemBranch } from '@korvani/contract'
 import type { Flow, FlowEntry, FlowTableRow } from '../flow/flowRules'
-import { dayAndHourRows, monthRow, yearRow, yearsFrom } from '../flow/periodRows'
+import { dayAndHourRows, monthRow, presentDecade, presentYear, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
 
 /** A period of the table. Months have their place among those of the year too. */
@@ -12,9 +12,14 @@ export interface CetianEntry extends FlowEntry, Partial<StemBranch> {
 export function flowRows(
   { da_xian_list, liu_month_list, qiyun_age }: CetianReply,
   { level, chosen }: Flow<CetianEntry>,
-  { birthYear, showsYears, showsAll }: { birthYear: number; showsYears: boolean; showsAll: boolean }
+  { birthYear, showsYears, showsAll }: { birthYear: number; showsYears: boolean; showsAll: boolean },
+  present = presentYear()
 ): FlowTableRow<CetianEntry>[] {
-  const decade = da_xian_list[level > 0 ? (chosen[1]?.number ?? 0) : 0]
+  const running = presentDecade(
+    da_xian_list.map(({ year }) => year),
+    present
+  )
+  const decade = da_xian_list[level > 0 ? (chosen[1]?.number ?? 0) : level ? 0 : Math.max(0, running)]
   const age = (year: number) => year + qiyun_age - 1
   const rows: FlowTableRow<CetianEntry>[] = [
     {
@@ -22,10 +27,11 @@ export function flowRows(
       title: '大限',
       cells: da_xian_list.map(({ year, start, end, gan, zhi }, number) => ({
         entry: { number, gan, zhi },
-        lines: [showsYears ? String(year) : `${age(start)}-${age(end)}`, `${pillarText({ gan, zhi })}限`]
+        lines: [showsYears ? String(year) : `${age(start)}-${age(end)}`, `${pillarText({ gan, zhi })}限`],
+        isPresent: number === running
       }))
     },
-    yearRow(yearsFrom(decade?.year ?? birthYear, 10), birthYear, (number, pillar) => ({ number, ...pillar }))
+    yearRow(yearsFrom(decade?.year ?? birthYear, 10), birthYear, (number, pillar) => ({ number, ...pillar }), present)
   ]
   if (!showsAll) return rows
   const month = level >= 3 ? liu_month_list.find((one) => monthNumber(one) === (chosen[3]?.number ?? 1)) : undefined

@@ -71,4 +71,6 @@ export interface FlowCell<Entry> {
   /** One line, or two of which the second is quieter. Without a word in them nothing can be chosen here. */
   lines: readonly [string, string?]
   isUnderlined?: boolean
+  /** It runs now. Rows in which nothing was chosen open there. */
+  isPresent?: boolean
 }

@@ -1,8 +1,24 @@
 import type { FlowMonth, StemBranch } from '@korvani/contract'
+import { formatDate } from '@/platform/dates'
 import { lunarDayNames, lunarMonthNames, pillarText, zhiNames } from '../names'
 import type { FlowCell, FlowEntry, FlowTableRow } from './flowRules'
 
 // Rows of the table of periods that the palace charts share. Each says what an entry carries for its own request.
+
+/** The year of the pillars that runs now, as far as its month tells: in January the last one still does. */
+export function presentYear() {
+  const [year, month] = formatDate(new Date(), 'yyyy-MM').split('-').map(Number)
+  return (year ?? 0) - (month === 1 ? 1 : 0)
+}
+
+/**
+ * The position of the decade that runs now, by the first years of all. -1 before the first one; who has lived through all of
+ * them is looked at from the beginning.
+ */
+export function presentDecade(firstYears: readonly number[], present = presentYear()) {
+  const decade = firstYears.findLastIndex((first) => first <= present)
+  return present < (firstYears[decade] ?? present) + 10 ? decade : 0
+}
 
 /**
  * Years with the age that people have in them. They follow from the chosen decade at once, whatever answer is still on its
@@ -11,7 +27,8 @@ import type { FlowCell, FlowEntry, FlowTableRow } from './flowRules'
 export const yearRow = <Entry>(
   years: readonly number[],
   birthYear: number,
-  entryOf: (year: number, pillar: StemBranch, index: number) => Entry
+  entryOf: (year: number, pillar: StemBranch, index: number) => Entry,
+  present = presentYear()
 ): FlowTableRow<Entry> => ({
   row: 2,
   title: '流年',
@@ -19,7 +36,8 @@ export const yearRow = <Entry>(
     const pillar = { gan: (year + 6) % 10, zhi: (year + 8) % 12 }
     return {
       entry: entryOf(year, pillar, index),
-      lines: [String(year), `${pillarText(pillar)} ${year + 1 - birthYear}`]
+      lines: [String(year), `${pillarText(pillar)} ${year + 1 - birthYear}`],
+      isPresent: year === present
     }
   })
 })

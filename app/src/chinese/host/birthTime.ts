@@ -26,6 +26,8 @@ export function birthDates(
     ['阳历', `${asked.date} ${asked.time.slice(0, 5)}`],
     ...(asked.is_mean ? [['平太阳时', solar]] : []),
     ...(asked.is_delta ? [['真太阳时', solar]] : []),
+    // Without summer time, which the clock may have shown.
+    ...(asked.is_mean || asked.is_delta ? [] : [['标准时', solar]]),
     ['阴历', lunarDateLine(chart.lunar_date_next, chart.sizhu.hour_zhu.zhi)]
   ]
 }

@@ -45,7 +45,23 @@ test('the table has ages by both ways of counting, and only days that the month 
     '1993 癸酉 4'
   ])
   const [, inDecade] = flowRows(chart, { level: 1, chosen: { 1: { number: 0 } } }, 1990)
-  expect(inDecade?.cells[0]).toEqual({ entry: { number: 0, year: 1994, gan: 0, zhi: 10 }, lines: ['1994', '甲戌 5'] })
+  expect(inDecade?.cells[0]).toEqual({
+    entry: { number: 0, year: 1994, gan: 0, zhi: 10 },
+    lines: ['1994', '甲戌 5'],
+    isPresent: false
+  })
   expect(months?.cells[1]).toMatchObject({ lines: ['闰二月', '己卯'], isUnderlined: true })
   expect(days?.cells.slice(28).map(({ lines }) => lines)).toEqual([['廿九'], ['']])
+})
+
+test.each([
+  ['a grown person', 2027, ['2024', 3, 3]],
+  ['a child before its first decade', 1992, ['1990', -1, 2]],
+  ['somebody of long ago', 2150, ['1994', 0, -1]]
+])('nothing chosen, the years are those of today: %s', (_, present, expected) => {
+  const daxian_list = [4, 14, 24, 34].map((start) => ({ start, end: start + 9, gan: 0, zhi: 0 }))
+  const chart = { daxian_list, liu_month_list: [] } as unknown as ZipingReply
+  const [decades, years] = flowRows(chart, { level: 0, chosen: {} }, 1990, present)
+  const marked = [decades, years].map((row) => row?.cells.findIndex(({ isPresent }) => isPresent))
+  expect([years?.cells[0]?.lines[0], ...marked]).toEqual(expected)
 })

@@ -1,6 +1,6 @@
 import type { StemBranch, ZipingBody, ZipingReply } from '@korvani/contract'
 import type { Flow, FlowEntry, FlowRow, FlowTableRow } from '../flow/flowRules'
-import { dayAndHourRows, monthRow, yearRow, yearsFrom } from '../flow/periodRows'
+import { dayAndHourRows, monthRow, presentDecade, presentYear, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
 
 /**
@@ -75,10 +75,15 @@ export function fitted(
 export function flowRows(
   chart: ZipingReply,
   { level, chosen }: Flow<ZipingEntry>,
-  birthYear: number
+  birthYear: number,
+  present = presentYear()
 ): FlowTableRow<ZipingEntry>[] {
   const { daxian_list, liu_month_list } = chart
-  const { first, count } = yearsIn(chart, level ? (chosen[1]?.number ?? -1) : 0, birthYear)
+  const running = presentDecade(
+    daxian_list.map(({ start }) => birthYear + start),
+    present
+  )
+  const { first, count } = yearsIn(chart, level ? (chosen[1]?.number ?? -1) : running, birthYear)
   const month = level >= 3 ? liu_month_list[(chosen[3]?.number ?? 1) - 1] : undefined
   return [
     {
@@ -86,10 +91,11 @@ export function flowRows(
       title: '大运',
       cells: daxian_list.map(({ start, end, gan, zhi }, number) => ({
         entry: { number, gan, zhi },
-        lines: [`${start}-${end}`, `${pillarText({ gan, zhi })}运`]
+        lines: [`${start}-${end}`, `${pillarText({ gan, zhi })}运`],
+        isPresent: number === running
       }))
     },
-    yearRow(yearsFrom(first, count), birthYear, (year, pillar, number) => ({ number, year, ...pillar })),
+    yearRow(yearsFrom(first, count), birthYear, (year, pillar, number) => ({ number, year, ...pillar }), present),
     monthRow(liu_month_list, ({ gan, zhi }, index) => ({ number: index + 1, gan, zhi })),
     ...dayAndHourRows(month?.day_num)
   ]

@@ -1,6 +1,6 @@
 import type { ZwdsDecade, ZwdsLiuInput, ZwdsReply } from '@korvani/contract'
 import type { Flow, FlowTableRow } from '../flow/flowRules'
-import { dayAndHourRows, monthRow, plainMonths, yearRow, yearsFrom } from '../flow/periodRows'
+import { dayAndHourRows, monthRow, plainMonths, presentDecade, yearRow, yearsFrom } from '../flow/periodRows'
 import { pillarText } from '../names'
 import type { ZwdsSettings } from '../stores'
 
@@ -20,6 +20,7 @@ export function flowRows(
         ? yearsFrom(chosenDecade.year, 10)
         : yearsFrom(birthYear, (decades[0]?.year ?? birthYear) - birthYear)
 
+  const running = presentDecade(decades.map(({ year }) => year))
   const rows: FlowTableRow<ZwdsLiuInput>[] = [
     {
       row: 1,
@@ -28,7 +29,8 @@ export function flowRows(
         const { year, start, end, gan, zhi } = decade
         return {
           entry: { index, number: year, gan, zhi },
-          lines: [settings.daxianNumberType === 1 ? String(year) : `${start}-${end}`, `${pillarText(decade)}限`]
+          lines: [settings.daxianNumberType === 1 ? String(year) : `${start}-${end}`, `${pillarText(decade)}限`],
+          isPresent: index === running
         }
       })
     },

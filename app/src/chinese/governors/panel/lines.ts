@@ -11,7 +11,7 @@ export const lunarText = ({ lunar_date_next, sizhu }: ZhengyuPillars, isDay: boo
 
 /** A line may end between two terms, but not within one. */
 const termText = ({ jieqi, month, day, hour, minute }: SolarTerm) =>
-  `${jieqiNames[jieqi]}${padZero(month, 2)}-${padZero(day, 2)}\u00a0${padZero(hour, 2)}:${padZero(minute, 2)}`
+  `${jieqiNames[jieqi]}${padZero(month, 2)}-\u2060${padZero(day, 2)}\u00a0${padZero(hour, 2)}:${padZero(minute, 2)}`
 
 /** The solar terms around the birth. */
 export const termsText = ({ bazi_date: { previous_jie, zhongqi, next_jie } }: ZhengyuReply['bazi_data']) =>
