@@ -94,6 +94,12 @@ export function followWindowWidth(listener: (width: number) => void) {
   addEventListener('resize', tell)
 }
 
+// Sharing
+
+/** Hands a link to whichever app the user then chooses. Browsers have this on secure addresses only, and not all do. */
+export const linkSharing = () =>
+  'share' in navigator ? (link: { title: string; text: string; url: string }) => navigator.share(link) : undefined
+
 // Clipboard
 
 /** Browsers let pages read it on secure addresses only. */

@@ -1,3 +1,4 @@
+import { linkSharing } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
 import { findService } from '@/platform/services'
@@ -13,6 +14,8 @@ import { json2urlStr } from './pageRecord'
 const webEdition: string = import.meta.env['VITE_WEB_EDITION'] ?? `${location.origin}/`
 const ownMiniProgram: string = import.meta.env['VITE_WEIXIN_MINI'] ?? ''
 const workLinkPrefix: string = import.meta.env['VITE_WEIXIN_WORK'] ?? 'https://work.weixin.qq.com/ca/'
+/** Stands on a card that has no picture of its own. */
+export const shareCover: string = import.meta.env['VITE_SHARE_COVER'] ?? korvaniOss('share/natal.png')
 const summary = '我正在使用KorvaniAPP，一起来试试吧'
 
 interface ShareObject {
@@ -30,30 +33,47 @@ interface ShareObject {
   fail?: (report: unknown) => unknown
 }
 
-/** Without a mini program every share is a link. */
+/** Without a mini program every share is a link, which without WeChat goes to whichever app the browser offers. */
 export async function shareToWechat({ path = 'pages/index/index', ...share }: ShareObject) {
+  const title = share.title ?? '一起来试试吧!'
+  const text = share.summary ?? summary
+  const href = share.href ?? `${webEdition}#/${path}`
   const weixin = await findService('weixin')
-  if (!weixin) return void popModalConfirm({ title: '提示', content: '分享前，请先安装微信APP。', showCancel: false })
+  const shareLink = linkSharing()
+  if (!weixin && !shareLink) {
+    return void popModalConfirm({ title: '提示', content: '分享前，请先安装微信APP。', showCancel: false })
+  }
   const id = useShareWxMini().shareWxMini
   const type = id ? (share.type ?? 5) : 0
-  const picture = share.imageUrl ?? korvaniOss('share/natal.png')
+  const picture = share.imageUrl ?? shareCover
   try {
-    const report = await weixin.share({
-      scene: 'WXSceneSession',
-      type,
-      title: share.title ?? '一起来试试吧!',
-      summary: share.summary ?? summary,
-      imageUrl: new URL(type === 0 ? '/icons/192.png' : picture, webEdition).href,
-      href: share.href ?? `${webEdition}#/${path}`,
-      miniProgram: { id, path, type: share.miniProgramType ?? 0, webUrl: webEdition }
-    })
+    const report = weixin
+      ? await weixin.share({
+          scene: 'WXSceneSession',
+          type,
+          title,
+          summary: text,
+          imageUrl: new URL(type === 0 ? '/icons/192.png' : picture, webEdition).href,
+          href,
+          miniProgram: { id, path, type: share.miniProgramType ?? 0, webUrl: webEdition }
+        })
+      : await shareLink?.({ title, text, url: href })
     share.success?.(report)
   } catch (report) {
     share.fail?.(report)
   }
 }
 
-/** Shares the page on top, or another, and asks whether the birth that it shows goes along. Its remark and keywords never do. */
+/** Further parameters of a page. */
+export type PageOptions = Record<string, string | number | boolean | undefined>
+
+/** Opens a page with this birth. Its remark and keywords never go along. */
+export function birthQuery(birth: BirthInfo, options: PageOptions = {}) {
+  const parameters = Object.entries(options).map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
+  return [...parameters, `chartBirth=${json2urlStr({ ...birth, remark: '', keywords: '' })}`].join('&')
+}
+
+/** Shares the page on top, or another, and asks whether the birth that it shows goes along. */
 export function shareWithPrivacyChoice({
   title = '点击查看星盘',
   chartBirth,
@@ -65,14 +85,12 @@ export function shareWithPrivacyChoice({
   chartBirth: BirthInfo
   path?: string
   type?: 0 | 5
-  /** Further parameters of the page. They go along with the birth only. */
-  options?: Record<string, string | number | undefined>
+  /** They go along with the birth only. */
+  options?: PageOptions
 }) {
-  const parameters = Object.entries(options).map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
-  const query = [...parameters, `chartBirth=${json2urlStr({ ...chartBirth, remark: '', keywords: '' })}`].join('&')
   const choices = [
     { title, path },
-    { title: `${title}-${chartBirth.name}`, path: `${path}?${query}` }
+    { title: `${title}-${chartBirth.name}`, path: `${path}?${birthQuery(chartBirth, options)}` }
   ]
   popModalConfirmShare({
     nodes: '为了保护您的个人隐私，请根据需要选择分享内容。',

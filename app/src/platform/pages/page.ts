@@ -25,6 +25,19 @@ export type Query = Record<string, string>
 /** Records by name. Links bring them from outside the app too, so a page checks what it takes from here. */
 export type Handed = Record<string, unknown>
 
+/**
+ * How a page looks where somebody has shared it from the phone's own menu. What it leaves out is up to the phone, which
+ * knows the page's title, address and looks.
+ */
+export interface SharedPage {
+  title?: string
+  path?: string
+  imageUrl?: string
+  /** Absent where it is for chats only. `query` takes the place of the address's own parameters. */
+  timeline?: { title?: string; query?: string; imageUrl?: string }
+}
+export type ShareTarget = 'chat' | 'timeline'
+
 interface PageHooks {
   load: (query: Query, handed: Handed) => void
   show: () => void
@@ -37,6 +50,7 @@ interface PageHooks {
   titleButton: () => void
   /** Answers true when the page has dealt with the way back itself. */
   back: () => boolean
+  share: (to: ShareTarget) => SharedPage
 }
 type HookName = keyof PageHooks
 
@@ -86,7 +100,12 @@ export function createPage(id: string, url: string, window: PageWindow, handed: 
           void Promise.reject(error as Error)
           return false
         }
-      })
+      }),
+    /** A page answers before the parts on it, and not at all where it has nothing to share. */
+    answerShare(to: ShareTarget) {
+      const [hook] = hooks.get('share') ?? []
+      return (hook as PageHooks['share'] | undefined)?.(to)
+    }
   })
   return page
 }
@@ -133,6 +152,8 @@ export const onReachBottom = (hook: () => unknown) => useHook('reachBottom', hoo
 export const onPageScroll = (hook: (top: number) => unknown) => useHook('scroll', hook)
 export const onTitleButton = (hook: () => unknown) => useHook('titleButton', hook)
 export const onBackPress = (hook: () => boolean) => useHook('back', hook)
+/** Pages answer through `answerShare`, which rewards the share too. */
+export const onShareRequest = (hook: (to: ShareTarget) => SharedPage) => useHook('share', hook)
 /** The refresh mark goes when what the handler returns has settled. */
 export const onPullDown = (hook: () => unknown) => useHook('pullDown', hook)
 

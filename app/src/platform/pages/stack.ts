@@ -1,6 +1,6 @@
 import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import { unpack } from './address'
-import { createPage, type Handed, type Page, type PageWindow } from './page'
+import { createPage, type Handed, type Page, type PageWindow, type ShareTarget } from './page'
 
 /**
  * The page stack. Each entry of the browser's history carries the whole stack that was open there, so that
@@ -117,6 +117,14 @@ export async function goBackAndCall(name: string, ...args: unknown[]) {
   if (below?.started) call()
   else below?.on('ready', call)
   await goBack()
+}
+
+/** What the phone asks when the user shares the page on top from its own menu. Some pages are not shared there. */
+export function askForShare(to: ShareTarget) {
+  const answer = topPage.value?.answerShare(to)
+  if (!answer) return undefined
+  const { timeline, ...card } = answer
+  return to === 'chat' ? card : timeline && { title: card.title, query: '', ...timeline }
 }
 
 /** What the route table says of the page at this address, with or without its query. */
