@@ -22,7 +22,7 @@ export function lightOver(places: readonly CardPlace[], cards: readonly DrawnCar
   const over = places.map((place) => {
     const [x, y] = [gap(place.left, middle.left) / width, gap(place.top, middle.top) / rowHeight]
     const isAligned = x < 0.2 || y < 0.2
-    return Math.max(0.38, Math.min(1, 1.12 - Math.hypot(x, y) * (isAligned ? 0.09 : 0.14)))
+    return Math.max(0.42, Math.min(1, 1.12 - Math.hypot(x, y) * (isAligned ? 0.09 : 0.14)))
   })
   return { own, over }
 }

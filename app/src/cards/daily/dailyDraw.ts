@@ -1,0 +1,20 @@
+import { cardOf, type DailyCard } from '@/home/dailyCard'
+import { randomBelow } from '@/platform/random'
+import { isRecord } from '@/platform/reconciled'
+import { readStored, writeStored } from '@/platform/storage'
+import { tarotCards } from '../names'
+
+/** So many days are remembered. */
+const days = 7
+
+/** The card of the day; one that was drawn in another window meanwhile holds. None comes back the same way up within the week. */
+export function drawDailyCard(today: string): DailyCard {
+  const drawn = cardOf(today)
+  if (drawn) return drawn
+  const before = (readStored<unknown[]>('tarotDailyList', Array.isArray) ?? []).filter(isRecord).slice(-days)
+  let card: DailyCard
+  do card = { date: today, index: randomBelow(tarotCards.length), state: randomBelow(2) }
+  while (before.some(({ index, state }) => index === card.index && state === card.state))
+  void writeStored('tarotDailyList', [...before.slice(1 - days), card])
+  return card
+}
