@@ -33,30 +33,34 @@ interface Entry {
   order_no: string
   amount: number
   is_refunded: number
-  notice_at: number
-}
-
-const dueNotices = (db: Database) =>
-  db.all<Entry>('SELECT * FROM cashier_payments WHERE notice_at <= ? ORDER BY notice_at LIMIT 50', Date.now())
-
-function noticeOf(db: Database, { id, channel, order_no, amount, is_refunded }: Entry): PaymentNotice {
-  const state: PaymentNotice['state'] = is_refunded ? 'refunded' : 'paid'
-  return signed(db, { channel, transaction_id: String(id), order_no, amount, state })
 }
 
 /** Tells the shop of all money of which it has not heard yet. */
 export async function sendNotices(db: Database, shop: string) {
-  for (let due = dueNotices(db); due.length; due = dueNotices(db)) {
-    for (const entry of due) {
-      // One server sends it, and again after a while when nobody has heard.
-      const later = 'UPDATE cashier_payments SET notice_at = ? WHERE id = ? AND notice_at = ?'
-      if (!db.run(later, Date.now() + 10_000, entry.id, entry.notice_at).changes) continue
-      if (!(await tell(shop, noticeOf(db, entry)))) continue
-      // A refund that began meanwhile has a notice of its own.
-      const heard = 'UPDATE cashier_payments SET notice_at = NULL WHERE id = ? AND is_refunded = ?'
-      db.run(heard, entry.id, entry.is_refunded)
-    }
+  for (let due = takeDue(db); due.length; due = takeDue(db)) {
+    const heard: Entry[] = []
+    for (const entry of due) if (await tell(shop, noticeOf(db, entry))) heard.push(entry)
+    db.transaction(() => {
+      for (const { id, is_refunded } of heard) {
+        // A refund that began meanwhile has a notice of its own.
+        db.run('UPDATE cashier_payments SET notice_at = NULL WHERE id = ? AND is_refunded = ?', id, is_refunded)
+      }
+    })
   }
+}
+
+/** One server sends a notice, and again after a while when nobody has heard. */
+function takeDue(db: Database) {
+  const now = Date.now()
+  const due = 'FROM cashier_payments WHERE notice_at <= ? ORDER BY notice_at LIMIT 20'
+  if (!db.get(`SELECT 1 ${due}`, now)) return []
+  const later = `UPDATE cashier_payments SET notice_at = ? WHERE id IN (SELECT id ${due}) RETURNING *`
+  return db.all<Entry>(later, now + 10_000, now)
+}
+
+function noticeOf(db: Database, { id, channel, order_no, amount, is_refunded }: Entry): PaymentNotice {
+  const state: PaymentNotice['state'] = is_refunded ? 'refunded' : 'paid'
+  return signed(db, { channel, transaction_id: String(id), order_no, amount, state })
 }
 
 async function tell(shop: string, notice: PaymentNotice) {
