@@ -1,5 +1,5 @@
 import { expect, test as base, type JSHandle, type Page } from '@playwright/test'
-import type { DeveloperHandle } from '../app/src/core/session/developer'
+import type { DeveloperHandle } from '@/core/start/developer'
 import { startBackend, type Backend } from './backend'
 
 export { expect }

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it } from 'vitest'
-import { getShowRouteAccess } from './core/session/guard'
+import { getShowRouteAccess } from '@/core/start/guard'
 import { getHomeToolMap } from './core/session/homeTools'
 import { routes } from './pages'
 import { createPageRouter } from './platform/pages'

@@ -1,4 +1,4 @@
-import { anyTool, flag, tool, type RouteRow } from './core/session/routeRules'
+import { anyTool, flag, tool, type RouteRow } from '@/core/start/routeRules'
 
 const unbuilt = () => import('./ui/states/UnbuiltPage.vue')
 

@@ -1,4 +1,4 @@
-import type { DeveloperHandle } from '../../app/src/core/session/developer'
+import type { DeveloperHandle } from '@/core/start/developer'
 
 export interface DrawnChart {
   url: string

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { DeveloperHandle } from '../../app/src/core/session/developer'
+import type { DeveloperHandle } from '@/core/start/developer'
 import { onDevice } from '../device'
 import { appOf, phone } from '../walk'
 

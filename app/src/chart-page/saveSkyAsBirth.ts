@@ -1,6 +1,6 @@
+import { getLatStr, getLngStr } from '@/core/places/geoText'
 import { popModalConfirm, popModalInput } from '@/core/sheets'
 import { createBirthAndSync } from '@/core/sync/birthChanges'
-import { getLatStr, getLngStr } from '@/core/words/geoText'
 import { makeBirthRecord } from '@/store/birthRecord'
 import type { TransitMoment } from './chartRequest'
 

@@ -1,7 +1,7 @@
 import type { App } from 'vue'
 import { getAppImageSrc, korvaniOss } from './pictures'
+import { getLatStr, getLngStr, getZoneStr } from './places/geoText'
 import { decodeEntities } from './words/entities'
-import { getLatStr, getLngStr, getZoneStr } from './words/geoText'
 import { s2t } from './words/s2t'
 
 declare module 'vue' {

@@ -4,11 +4,11 @@ import { topPage } from '@/platform/pages'
 import { findService } from '@/platform/services'
 import type { BirthInfo } from '@/store/birthInfos'
 import { useLogin, useShareWxMini } from '@/store/server'
+import { json2urlStr } from '../pageRecord'
 import { korvaniOss } from '../pictures'
 import { request } from '../requests/request'
 import { popModalConfirm, popModalConfirmShare } from '../sheets'
 import { s2t } from '../words/s2t'
-import { json2urlStr } from './pageRecord'
 
 /** Where those who have no app read what they were sent. */
 const webEdition: string = import.meta.env['VITE_WEB_EDITION'] ?? `${location.origin}/`

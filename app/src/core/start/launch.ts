@@ -6,11 +6,11 @@ import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from
 import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
 import { serverAnswers } from '../requests/reach'
+import { getUserInfo } from '../session/account'
+import { refreshServerState } from '../session/serverState'
 import { tellStorageProblems } from '../storageProblems'
 import { setupTheme } from '../theme'
-import { getUserInfo } from './account'
 import { guardPages } from './guard'
-import { refreshServerState } from './serverState'
 
 /** Seconds in the background after which the app starts afresh. */
 const longestStay = 3600

@@ -2,9 +2,9 @@ import { computed, watch } from 'vue'
 import { toast } from '@/platform/feedback'
 import { goHome, interceptPages, onPageShow, topPage, usePage, windowOf } from '@/platform/pages'
 import { useShow, type ShowInfo } from '@/store/server'
+import { getShowInfoGlobal } from '../session/serverState'
 import { s2t } from '../words/s2t'
 import type { RouteRow, RouteRule } from './routeRules'
-import { getShowInfoGlobal } from './serverState'
 
 /** The server decides which features are open. Until it has told, every page opens and `pending` is true. */
 export interface RouteAccess {

@@ -6,12 +6,12 @@ import { toast } from '@/platform/feedback'
 import { createPageRouter, openPage, topPage, usePage } from '@/platform/pages'
 import { createPage, pageKey } from '@/platform/pages/page'
 import { useShow, type ShowInfo } from '@/store/server'
+import { getShowInfoGlobal } from '../session/serverState'
 import { guardPages, usePageAccess } from './guard'
 import { flag, type RouteRow } from './routeRules'
-import { getShowInfoGlobal } from './serverState'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
-vi.mock('./serverState', () => ({ getShowInfoGlobal: vi.fn() }))
+vi.mock('../session/serverState', () => ({ getShowInfoGlobal: vi.fn() }))
 
 const told = (open: Partial<ShowInfo>): ShowInfo => ({ updated: true, tips: [], indexUtils: {}, ...open })
 
