@@ -172,6 +172,8 @@ export interface ModalDateTimeOptions {
   showTabbar?: boolean
   /** Shows the button that goes to the present moment. */
   showNow?: boolean
+  /** That of the clock by which the moment is told, in hours west of UTC: the device's own if it is not given. */
+  zone?: number
   lunarDisable?: boolean
   ganzhiDisable?: boolean
   withSecond?: boolean

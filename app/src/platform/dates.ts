@@ -65,7 +65,8 @@ export const dayOffsetToAge = (start: string, days: number, daysPerYear = 0) =>
 export const isGregorianGapDate = (date: string) => date >= '1582-10-04' && date <= '1582-10-15'
 
 /** What a clock in this zone shows: "yyyy-MM-dd HH:mm:ss". */
-export const nowIn = (zone: number) => formatClock(new Date(Date.now() - zone * 3_600_000), 'yyyy-MM-dd HH:mm:ss')
+export const nowIn = (zone: number, now = Date.now()) =>
+  formatClock(new Date(now - zone * 3_600_000), 'yyyy-MM-dd HH:mm:ss')
 
 export const localZoneOffset = () => new Date().getTimezoneOffset() / 60
 

@@ -1,5 +1,5 @@
-import { computed, reactive, ref } from 'vue'
-import { formatDate } from '@/platform/dates'
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { nowIn } from '@/platform/dates'
 import { offerToPages } from '@/platform/pages'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { Moment } from './timeSteps'
@@ -11,13 +11,24 @@ export type Transit = ReturnType<typeof useTransit>
  * follows the birth unless the user has set one.
  */
 export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurrent'>) {
-  const moment = ref(presentMoment())
   const zoneOf = ref<'birth' | 'residence' | 'user'>('residence')
   const ownZone = ref(0)
   const zone = computed(() => {
     if (zoneOf.value === 'user') return ownZone.value
     return zoneOf.value === 'birth' ? birth().birthZone : birth().zoneCurrent
   })
+
+  /** Until another moment is chosen it is the present, whatever zone tells it. */
+  const chosen = shallowRef<Moment>()
+  const present = ref(Date.now())
+  const moment = computed({
+    get: () => chosen.value ?? momentIn(zone.value, present.value),
+    set: (other) => (chosen.value = other)
+  })
+  function returnToPresent() {
+    present.value = Date.now()
+    chosen.value = undefined
+  }
 
   function setZone(value: number | string) {
     const hours = Number.parseFloat(String(value))
@@ -30,6 +41,7 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
 
   return reactive({
     moment,
+    returnToPresent,
     /** In hours west of UTC. */
     zone,
     zoneOf,
@@ -40,8 +52,7 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
   })
 }
 
-/** By the device's clock. */
-export function presentMoment(): Moment {
-  const [date = '', time = ''] = formatDate(new Date(), 'yyyy-MM-dd HH:mm').split(' ')
-  return { date, time }
+function momentIn(zone: number, present: number): Moment {
+  const [date = '', time = ''] = nowIn(zone, present).split(' ')
+  return { date, time: time.slice(0, 5) }
 }

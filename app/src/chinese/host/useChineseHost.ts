@@ -6,7 +6,6 @@ import { usePlaceChoice } from '@/chart-page/bars/usePlaceChoice'
 import { useTransit } from '@/chart-page/bars/useTransit'
 import { birthBody } from '@/core/births/birthBody'
 import { s2t } from '@/core/words/s2t'
-import { localZoneOffset } from '@/platform/dates'
 import { toast } from '@/platform/feedback'
 import { useBirthInfos } from '@/store/birthInfos'
 import { useSettings } from '@/store/settings'
@@ -58,12 +57,12 @@ export function useChineseHost() {
   })
 }
 
-/** The birth and the moment, as every chart is asked for. The moment is told by the device's clock. */
+/** The birth and the moment, as every chart is asked for. */
 export const birthAndMoment = ({ birth, transit }: ChineseHost): ChineseBirthBody & ChineseTransitBody => ({
   ...birthBody(birth),
   transit_date: transit.moment.date,
   transit_time: transit.moment.time,
-  transit_zone: localZoneOffset(),
+  transit_zone: transit.zone,
   transit_lat: birth.latCurrent,
   transit_lng: birth.lngCurrent
 })
