@@ -75,6 +75,12 @@ export const banners = {
     subtitle: '揭开命运的神秘面纱',
     picture: 'banner-lenormand',
     page: '/pagesC/tarot-plus/tarot-plus'
+  },
+  spreads: {
+    title: '专业塔罗',
+    subtitle: '多种牌阵供你使用',
+    picture: 'banner-lenormand',
+    page: '/pagesC/tarot-plus/tarot-plus'
   }
 } satisfies Record<string, Banner>
 

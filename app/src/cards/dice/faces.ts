@@ -1,9 +1,11 @@
 import type { DiceRoll } from '@korvani/contract'
+import { randomBelow } from '@/platform/random'
 import { planetNames } from '@/zodiac/points'
 import { constellationNames } from '@/zodiac/signNames'
+import { constellationList } from '@/zodiac/signs'
 
-/** The planet die's faces, 1 to 12. */
-export const planets = [
+/** The faces of the first die. */
+const planets = [
   'Sun',
   'Moon',
   'Mercury',
@@ -16,8 +18,26 @@ export const planets = [
   'Pluto',
   'NorthNode',
   'SouthNode'
-] as const
+]
 
-export const planetOf = ({ planet }: DiceRoll) => planets[planet - 1] ?? 'Sun'
+export const planetOf = ({ planet }: DiceRoll) => planets[planet - 1] ?? ''
 export const planetName = (roll: DiceRoll) => planetNames.get(planetOf(roll))?.name ?? ''
 export const signName = ({ sign }: DiceRoll) => constellationNames[sign - 1] ?? ''
+
+const face = () => randomBelow(12) + 1
+export const randomRoll = (): DiceRoll => ({ planet: face(), sign: face(), house: face() })
+
+/** What a link, a record or an earlier start of the app has brought, if it is a roll. */
+export function rollFrom({ planet, sign, constellation = sign, house }: Record<string, unknown>): DiceRoll | undefined {
+  const isFace = (face: unknown): face is number => Number.isInteger(face) && Number(face) >= 1 && Number(face) <= 12
+  return isFace(planet) && isFace(constellation) && isFace(house) ? { planet, sign: constellation, house } : undefined
+}
+
+/** In which house a sign lies, when the rolled one lies in the rolled house. */
+export const houseOf = (sign: number, roll: DiceRoll) => ((sign - roll.sign + roll.house + 23) % 12) + 1
+
+/** What a roll is about: its sign, and those that its planet rules. Nodes rule none. */
+export const touchedSigns = (roll: DiceRoll) =>
+  Object.keys(constellationList)
+    .map(Number)
+    .filter((sign) => sign === roll.sign || constellationList[sign]?.host.includes(planetOf(roll)))

@@ -3,7 +3,7 @@ import { texts } from '../../core/texts'
 import { signNames } from '../../charts/zodiac'
 import { nameOf } from '../../readings/points'
 import { plainAnswer } from './answer'
-import { phrases, phrasesFor } from './phrases'
+import { phrases, phrasesFor, type Say } from './phrases'
 import { understand } from './question'
 
 const diceTexts = texts<{ planets: Record<string, string>; signs: string[]; houses: string[] }>('cards/dice')
@@ -28,17 +28,24 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const asked = understand(question)
   const faces = facesOf(roll)
   const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
-  if (asked.care) return [asked.care.text, open, asked.care.close].join('\n\n')
+  if (asked.care) return [asked.care.text.replaceAll('牌', '骰子'), open, asked.care.close].join('\n\n')
   if (asked.topic === 'lost') {
     const [first = '', then = ''] = [dice.where[house - 1], dice.where[(house + 5) % 12]]
     return [open, say('lost', dice.lost, { first, then }), say('close', dice.close)].join('\n\n')
   }
 
+  // Dice share their answers with cards, except where these speak of themselves.
+  const sayOfDice: Say = (place, list, words) =>
+    say(
+      place,
+      list.filter((phrase) => !phrase.includes('牌')),
+      words
+    )
   const lean = dice.lean[bodyOf(planet)] ?? 0
   const answer =
     asked.form === 'when'
       ? dice.when[(sign - 1) % 3]
-      : plainAnswer(asked, { level: lean, leans: [lean], key: lean }, say)
+      : plainAnswer(asked, { level: lean, leans: [lean], key: lean }, sayOfDice)
   const [first, ...others] = faces.map(({ meaning }) => meaning)
   return [answer, open + first, ...others, say('close', dice.close)].filter(Boolean).join('\n\n')
 }

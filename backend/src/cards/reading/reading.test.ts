@@ -62,6 +62,15 @@ test('no reading leaves a gap in its sentences, whatever is drawn and asked', ()
   expect(faulty.slice(0, 3)).toEqual([])
 })
 
+test('dice never speak of cards', () => {
+  const readings = questions.flatMap((question) =>
+    Array.from({ length: 144 }, (_, roll) =>
+      readDice(question, { planet: (roll % 12) + 1, sign: Math.floor(roll / 12) + 1, house: 1 })
+    )
+  )
+  expect(readings.filter((text) => text.includes('牌'))).toEqual([])
+})
+
 test('the same draw reads the same, and a whole deck read one draw after the other hardly repeats a sentence', () => {
   const spread = spreadOf(tarotKit, 1)
   const everyday = questions.filter((question) => question && !understand(question).care)
