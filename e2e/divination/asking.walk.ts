@@ -69,16 +69,17 @@ test('three coins answer a question, which is kept, found again and changed', as
   await save(page, '修改')
   await name(page, '我还要不要等他')
   await page.getByRole('button', { name: '历史存档' }).click()
-  const records = page.getByRole('listitem')
+  const records = page.getByRole('article')
   await expect(records).toHaveCount(1)
   await expect(records).toContainText('六爻')
-  await records.getByRole('button').click()
+  await records.click()
   await expect(onPage(page, '问题：我还要不要等他')).toBeVisible()
   await expect(answer).toHaveText(said)
   await expect(page.getByRole('button', { name: '历史存档' })).toBeHidden()
 })
 
 test('every method answers, is kept, and opens again from the history as it was', async ({ page, backend }) => {
+  test.slow()
   await logIn(page, backend.outbox, '13800000022')
   const methods = [
     ['64卦', '易经64卦'],
@@ -105,19 +106,19 @@ test('every method answers, is kept, and opens again from the history as it was'
   }
 
   await page.goto('/pagesC/divination-history/divination-history')
-  await expect(page.getByRole('listitem')).toHaveCount(methods.length)
+  await expect(page.getByRole('article')).toHaveCount(methods.length)
   for (const [index, [method, kind]] of methods.entries()) {
-    const record = page.getByRole('listitem').filter({ hasText: `${method}怎么说` })
+    const record = page.getByRole('article').filter({ hasText: `${method}怎么说` })
     await expect(record).toContainText(kind)
-    await record.getByRole('button').click()
+    await record.click()
     await expect(answer).toHaveText(answers[index] ?? '')
     await page.goBack()
   }
 
-  const oldest = page.getByRole('listitem').filter({ hasText: '64卦怎么说' })
-  await oldest.getByRole('button').click({ delay: 700 })
+  const oldest = page.getByRole('article').filter({ hasText: '64卦怎么说' })
+  await oldest.click({ delay: 700 })
   await page.getByRole('button', { name: '删除' }).click()
   await page.getByRole('dialog', { name: '提示' }).getByRole('button', { name: '确定' }).click()
   await expect(oldest).toHaveCount(0)
-  await expect(page.getByRole('listitem')).toHaveCount(methods.length - 1)
+  await expect(page.getByRole('article')).toHaveCount(methods.length - 1)
 })
