@@ -40,6 +40,8 @@ test('what a person sets follows to another device, and can be set back', async 
   await page.getByPlaceholder('标准值为90').fill('400')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('请输入0到360之间的数字')).toBeVisible()
+  await expect(page.getByPlaceholder('标准值为90')).toHaveValue('400')
+  await page.getByRole('button', { name: '取消' }).click()
   await page.getByRole('button', { name: '合相-星体 已选11个' }).click()
   await page.getByRole('switch', { name: '天王星' }).click()
   const uploaded = page.waitForResponse('**/UserSettings/Upload')

@@ -227,6 +227,8 @@ export interface ModalInputOptions {
   placeholder?: string
   /** The keyboard for one line: "number" has digits, "digit" a decimal point too. */
   mode?: 'text' | 'number' | 'digit'
+  /** Says what is wrong with the text, if anything. The sheet then stays open. */
+  fault?: (text: string) => string | undefined
   /** A cancelled sheet tells nobody. */
   success?: (result: { detail: { value: string } }) => unknown
 }

@@ -38,6 +38,23 @@ test.each([
   expect(chartSetting('primaryDirection')?.aspects['1']?.orb).toBe(7)
 })
 
+test('what a stored preset of another version lacks comes from the built-in one', async () => {
+  const { type, list } = entry(0)
+  const older = list.map((preset) => ({
+    ...preset,
+    planets: { Sun: { hidden: 1 } },
+    aspects: {},
+    orbsLight: { Sun: 9 }
+  }))
+  await launchWith({ paramsVersion: 19, 'chartSetting-natal': { type, list: older } })
+  const { planets, aspects, orbsLight } = singleChartPresets.list[0] as ChartSettingPreset
+  expect(chartSetting('natal')).toMatchObject({
+    planets: { ...planets, Sun: { hidden: 1 } },
+    aspects,
+    orbsLight: { ...orbsLight, Sun: 9 }
+  })
+})
+
 test('the built-in presets', async () => {
   await launchWith({})
   const main = ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars', 'Jupiter', 'Saturn', 'Asc', 'Mc', 'NorthNode']

@@ -2,13 +2,15 @@ import type { ChartSettingPreset } from './chartSettingPresets'
 import { inKind, isRecord } from './fields'
 
 /**
- * A preset as another version or a damaged device has kept it, with what the built-in one says in place of what no
- * chart could be asked for with.
+ * A preset as another version or a damaged device has kept it, with what the built-in one says in place of what is missing
+ * and of what no chart could be asked for with.
  */
 export function soundPreset(initial: ChartSettingPreset, kept: object): ChartSettingPreset {
   const preset = { ...initial, ...kept }
   for (const field of Object.keys(initial) as (keyof ChartSettingPreset)[]) {
-    Object.assign(preset, { [field]: inKind(initial[field], preset[field]) })
+    const value = inKind(initial[field], preset[field])
+    // Newer versions know further points and aspects.
+    Object.assign(preset, { [field]: isRecord(value) ? { ...(initial[field] as object), ...value } : value })
   }
   return {
     ...preset,

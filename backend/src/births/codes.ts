@@ -24,7 +24,7 @@ export function newCodeText(db: Database, birth: ServerBirthInfo, askedFrom: str
     JSON.stringify({ ...birth, remark: undefined, keywords: '' }),
     Date.now()
   )
-  return `【${birth.name}】的星口令 ¥${code}¥ 复制这段话，打开Korvani即可添加生日`
+  return `【${birth.name}】的星口令 ¥${code}¥ 复制这段话，在Korvani的设置里打开“读取生日口令”，就能添加这份生日`
 }
 
 export function birthOfCode(db: Database, copied: string) {

@@ -1,6 +1,8 @@
 import { request } from '@/core/requests/request'
 import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
 import { writeClipboard } from '@/platform/device'
+import { toast } from '@/platform/feedback'
 import { writeStored } from '@/platform/storage'
 import type { BirthInfo } from '@/store/birthInfos'
 import { birthToServer } from '@/store/birthRecord'
@@ -19,5 +21,12 @@ async function getCodeString(record: BirthInfo) {
   if (code !== 0) return
   // The app reads the clipboard too, and must not offer the user's own record.
   void writeStored('copyCode', data)
-  popModalConfirm({ title: '已复制', content: data, showCancel: false, success: () => writeClipboard(data) })
+  if (await writeClipboard(data)) return popModalConfirm({ title: '已复制', content: data, showCancel: false })
+  // Some browsers copy only while the user taps.
+  popModalConfirm({
+    title: '星口令',
+    content: data,
+    confirmText: '复制',
+    success: async () => toast(s2t((await writeClipboard(data)) ? '已复制' : '复制失败'))
+  })
 }

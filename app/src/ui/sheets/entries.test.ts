@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { Province } from '@korvani/contract'
 import {
   hideModalConfirmShare,
   popModalAddress,
+  popModalColor,
   popModalConfirmShare,
   popModalInput,
   type ModalAddressOptions
@@ -86,7 +88,7 @@ describe('the input sheet', () => {
   test('takes the keyboard and asks for enough text', async () => {
     await open(() => popModalInput({ title: '问题', inputViewType: 1, minLength: 3, maxLength: 50, success }))
     expect([document.activeElement, field()?.maxLength]).toEqual([field(), 50])
-    type('问')
+    type('问   ')
     await press('确定')
     expect([vi.mocked(toast).mock.calls, success.mock.calls]).toEqual([[['字数不足']], []])
     type('问什么')
@@ -101,6 +103,21 @@ describe('the input sheet', () => {
     field()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }))
     expect(success).toHaveBeenCalledExactlyOnceWith({ detail: { value: '家人' } })
   })
+})
+
+test.each(['.confirm', '.take'])('the button %s of the colour sheet takes what is typed', async (button) => {
+  await open(() => popModalColor({ color: '#CCCCCC', success }))
+  const confirm = async (typed: string) => {
+    const input = document.querySelector<HTMLInputElement>('.color-sheet .exact input')
+    if (input) input.value = typed
+    input?.dispatchEvent(new Event('input'))
+    await nextTick()
+    document.querySelector<HTMLElement>(`.color-sheet ${button}`)?.click()
+  }
+  await confirm('#12345G')
+  expect([vi.mocked(toast).mock.calls, success.mock.calls]).toEqual([[['格式不对']], []])
+  await confirm('#1a2B3c')
+  expect(success).toHaveBeenCalledExactlyOnceWith({ ouColor: { hex: '#1a2B3c' } })
 })
 
 test('the question what to share can be taken back without an answer', async () => {

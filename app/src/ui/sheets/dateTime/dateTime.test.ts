@@ -68,14 +68,14 @@ test('the usual years take in a year from beyond them', async () => {
 })
 
 describe('the lunar calendar', () => {
-  test('has its leap months, and keeps the place in the year and the last day', async () => {
+  test('has its leap months, and keeps the month and the last day', async () => {
     await pop({ datetime: '2020-05-22 08:00', calendarType: 1 })
     expect(rows(1).slice(2, 6)).toEqual(['三月', '四月', '闰四月', '五月'])
     expect(chosen()).toEqual(['2020', '四月', '三十', '08 辰', '00'])
     await press('闰四月')
     expect(chosen().slice(1, 3)).toEqual(['闰四月', '廿九'])
     await press('2021')
-    expect(chosen().slice(0, 3)).toEqual(['2021', '五月', '廿九'])
+    expect(chosen().slice(0, 3)).toEqual(['2021', '四月', '廿九'])
   })
 
   test('hands its day on to the other calendars', async () => {
@@ -97,7 +97,7 @@ describe('the lunar calendar', () => {
     await pop({ datetime: '1900-01-15 08:00', calendarType: 1 })
     expect(chosen().slice(0, 5)).toEqual(['18', '9', '9年', '腊月', '十五'])
     await press('通用')
-    expect(chosen().slice(0, 3)).toEqual(['1900', '冬月', '十五'])
+    expect(chosen().slice(0, 3)).toEqual(['1900', '腊月', '十五'])
   })
 })
 

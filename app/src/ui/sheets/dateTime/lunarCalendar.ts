@@ -18,11 +18,12 @@ export const lunarCalendar: Calendar = {
 
   yearOf: (moment) => solarToLunar(moment).year,
 
-  /** The month keeps its place in the year, so behind a leap month it takes another name. */
+  /** A leap month that the year lacks gives way to the one that it repeats. */
   withYear(moment, year) {
     const lunar = solarToLunar(moment)
-    const place = lunarMonthsOfYear(lunar.year).findIndex(({ month }) => month === lunar.month)
-    return withMonth({ ...lunar, year }, place)
+    const months = lunarMonthsOfYear(year).map(({ month }) => month)
+    const place = months.indexOf(lunar.month)
+    return withMonth({ ...lunar, year }, place < 0 ? months.indexOf(-lunar.month) : place)
   },
 
   dayWheels(moment) {
