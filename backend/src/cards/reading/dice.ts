@@ -28,7 +28,7 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const asked = understand(question)
   const faces = facesOf(roll)
   const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
-  if (asked.care) return [asked.care.text.replaceAll('牌', '骰子'), open, asked.care.close].join('\n\n')
+  if (asked.care) return [asked.care.text, open, asked.care.close].join('\n\n').replaceAll('牌', '骰子')
   if (asked.topic === 'lost') {
     const [first = '', then = ''] = [dice.where[house - 1], dice.where[(house + 5) % 12]]
     return [open, say('lost', dice.lost, { first, then }), say('close', dice.close)].join('\n\n')
