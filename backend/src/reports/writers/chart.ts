@@ -1,0 +1,155 @@
+import type { ReportBirth } from '@korvani/contract'
+import { houseOf } from '../../charts/houses'
+import { skyAt, type Sky, type SkySettings } from '../../charts/sky'
+import { arc, dignityOf, rulers, signOf } from '../../charts/zodiac'
+import { combination } from '../../charts/kinds/derived'
+import type { Birth } from '../../charts/kinds/moments'
+import { manners } from '../../readings/aspects'
+import { planets, type HouseSystem, type Planet } from '../../sky/ephemeris'
+import { julianDay } from '../../sky/moment'
+
+/** A chart as reports read it. Signs count from 1 for Aries, houses from 1. */
+export interface Chart {
+  /** The Sun stands over the horizon. */
+  isDay: boolean
+  /** Twelve longitudes. */
+  cusps: readonly number[]
+  /** The asteroids have no data for births long ago. */
+  points: Record<Planet | 'Asc' | 'Fortune', Place> & { Juno?: Place }
+}
+
+export interface Place {
+  lng: number
+  sign: number
+  house: number
+  /** Degrees a day; negative while retrograde. */
+  speed: number
+}
+
+/** The seven that rule signs. */
+export const classical = planets.slice(0, 7) as Ruler[]
+export type Ruler = (typeof rulers)[number]
+
+export const birthOf = ({ date, time, birth_zone: zone, summer, lat, lng }: ReportBirth): Birth => ({
+  julianDay: julianDay({ date, time, zone, summer }),
+  clock: zone - summer,
+  place: { lat, lng }
+})
+
+/** In the houses of Placidus, or in whole signs where he has none. */
+export function birthChart(birth: Birth) {
+  const sky = skyOver(birth, 'P')
+  return chartOf(hasHouses(sky) ? sky : skyOver(birth, 'W'))
+}
+
+/** Every point in the middle between its places in two charts. */
+export function combinedChart(one: Birth, other: Birth) {
+  const [sky, otherSky] = [skyOver(one, 'P'), skyOver(other, 'P')]
+  return chartOf(
+    hasHouses(sky) && hasHouses(otherSky)
+      ? combination(sky, otherSky, false)
+      : combination(skyOver(one, 'W'), skyOver(other, 'W'), true)
+  )
+}
+
+const skyOver = (birth: Birth, hsys: HouseSystem) => skyAt(birth, birth.place, { ...settings, hsys })
+const hasHouses = ({ frame }: Sky) => frame.cusps.length > 0
+
+const settings: Omit<SkySettings, 'hsys'> = {
+  flag: 0,
+  use_ayanamsa: false,
+  sid_mode: 0,
+  node_true: false,
+  lilith_true: false,
+  has_ziqi: false,
+  has_syzygy: false,
+  has_addition: false,
+  has_hamburg: false,
+  has_arabic: true,
+  arabic_customs: []
+}
+
+function chartOf({ frame: { cusps, isDay }, points }: Sky): Chart {
+  const places = points.map(({ name, lng, speed }) => [
+    name,
+    { lng, speed, sign: signOf(lng), house: houseOf(lng, cusps) }
+  ])
+  return { cusps, isDay, points: Object.fromEntries(places) as Chart['points'] }
+}
+
+export const signOnCusp = ({ cusps }: Pick<Chart, 'cusps'>, house: number) => signOf(cusps[house - 1] ?? 0)
+export const rulerOf = (sign: number) => rulers[sign - 1] ?? 'Sun'
+export const planetsIn = ({ points }: Chart, house: number) =>
+  planets.filter((planet) => points[planet].house === house)
+
+export const elements = ['fire', 'earth', 'air', 'water'] as const
+export type Element = (typeof elements)[number]
+export const elementOf = (sign: number) => elements[(sign - 1) % 4] ?? 'fire'
+
+export const qualities = ['cardinal', 'fixed', 'mutable'] as const
+export type Quality = (typeof qualities)[number]
+export const qualityOf = (sign: number) => qualities[(sign - 1) % 3] ?? 'cardinal'
+
+export type HouseKind = 'angular' | 'succedent' | 'cadent'
+export const kindOf = (house: number): HouseKind => (['cadent', 'angular', 'succedent'] as const)[house % 3] ?? 'cadent'
+
+/** How two signs get on with each other. */
+export type Relation = 'same' | 'friendly' | 'cross' | 'opposite' | 'strange'
+export const relationOf = (sign: number, other: number) =>
+  (['same', 'strange', 'friendly', 'cross', 'friendly', 'strange', 'opposite'] as const)[
+    Math.abs(arc(sign * 30, other * 30)) / 30
+  ] ?? 'same'
+
+/** How well a planet can work where it stands: by its own force, as a friend of the house, or as somebody's guest. */
+export type Condition = 'dignified' | 'at_ease' | 'weak' | 'foreign'
+
+export function conditionOf(planet: Ruler, { points, isDay }: Chart): Condition {
+  const { sign } = points[planet]
+  const dignity = dignityOf(planet, sign)
+  if (dignity) return dignity === 1 || dignity === 3 ? 'dignified' : 'weak'
+  return elementRulers[elementOf(sign)][isDay ? 0 : 1] === planet ? 'at_ease' : 'foreign'
+}
+
+/** By day and by night. */
+const elementRulers: Record<Element, [Ruler, Ruler]> = {
+  fire: ['Sun', 'Jupiter'],
+  earth: ['Venus', 'Moon'],
+  air: ['Saturn', 'Mercury'],
+  water: ['Venus', 'Mars']
+}
+
+/** A planet that helps or hinders a point. */
+export interface Contact {
+  planet: Planet
+  /** As the app numbers it. */
+  aspect: number
+  /** Degrees from exact. */
+  gap: number
+  isHard: boolean
+}
+
+/**
+ * What the planets of a chart do to a point of it or of another one, the closest first. Those beyond Saturn are only
+ * felt where they hinder, and only from near by.
+ */
+export function contactsTo(place: Place, { points }: Chart, orb = 8, outerOrb = 5): Contact[] {
+  const found = planets.flatMap((planet) => {
+    if (points[planet] === place) return []
+    const apart = Math.abs(arc(place.lng, points[planet].lng))
+    const aspect = angles.findIndex((angle) => Math.abs(apart - angle) <= orb) + 1
+    if (!aspect) return []
+    const gap = Math.abs(apart - (angles[aspect - 1] ?? 0))
+    const isHard = aspect === 1 ? heavy.has(planet) : manners[aspect - 1] === 'hard'
+    return outer.has(planet) && (!isHard || gap > outerOrb) ? [] : { planet, aspect, gap, isHard }
+  })
+  return found.sort((one, other) => one.gap - other.gap)
+}
+
+export const closest = (contacts: readonly Contact[], isHard: boolean) =>
+  contacts.filter((contact) => contact.isHard === isHard).slice(0, 2)
+
+/** By the ids under which the app knows the aspects, less one. */
+const angles = [0, 180, 120, 90, 60]
+
+const outer: ReadonlySet<Planet> = new Set<Planet>(['Uranus', 'Neptune', 'Pluto'])
+const heavy: ReadonlySet<Planet> = new Set<Planet>(['Mars', 'Saturn', ...outer])

@@ -1,0 +1,270 @@
+import type { PairReportInfo, ReportBirth, ReportClosing, ReportContent } from '@korvani/contract'
+import { between } from '../../charts/kinds/moments'
+import { texts } from '../../core/texts'
+import { nameOf } from '../../readings/points'
+import type { Planet } from '../../sky/ephemeris'
+import {
+  birthChart,
+  birthOf,
+  combinedChart,
+  conditionOf,
+  contactsTo,
+  elementOf,
+  relationOf,
+  rulerOf,
+  type Chart,
+  type Element,
+  type Relation,
+  type Ruler
+} from './chart'
+import { closingSections, fill, lines, signName } from './words'
+
+type Bond = 'family' | 'work' | 'famous' | 'open'
+type BothWays = Record<Relation, [string, string]>
+
+interface Pair {
+  prefix: string
+  bond: Record<Bond, string>
+  titles: Record<
+    | 'comparison'
+    | 'ascSun'
+    | 'ascVenus'
+    | 'mercury'
+    | 'sun'
+    | 'mid'
+    | 'midAsc'
+    | 'midSun'
+    | 'combination'
+    | 'combAsc'
+    | 'combSun'
+    | 'consultation'
+    | 'consultation_sub'
+    | 'questions'
+    | 'ending',
+    string
+  >
+  lead: Record<'comparison' | 'mid' | 'combination' | 'consultation', string>
+  asc: string[]
+  ascTwin: string
+  ascSun: BothWays
+  venus: string[]
+  venusTwin: string
+  ascVenus: BothWays
+  mercury: string[]
+  mercuryTwin: string
+  mercuryAspect: Record<Relation, string>
+  sun: string[]
+  sunTwin: string
+  sunAspect: Record<Relation, string>
+  /** The chart of the middle moment and place. */
+  mid: { asc: string[]; ruler: string[]; sun: string[]; relation: Record<Relation, string> }
+  /** The chart of the middles between all points. */
+  combination: {
+    asc: string[]
+    ruler: Record<'dignified' | 'weak' | Element, string>
+    sun: string[]
+    sunMid: Record<'same' | 'opposite' | 'other', string>
+    relation: Record<Relation, string>
+  }
+  hard: Record<Planet, string>
+  calm: string
+  easy: Record<Ruler, string>
+  unaided: string
+  questions: { bond: Record<Bond, string>; sun: Record<Element, string>; hard: Record<Planet, string>; calm: string }
+  ending: Record<Bond, string>
+}
+const pair = texts<Pair>('reports/pair')
+
+/** Two people side by side, as others see them, and by themselves. The order of the two matters. */
+export function pairReport(births: [ReportBirth, ReportBirth]): ReportContent {
+  const text = pair()
+  const { titles, lead } = text
+  const [one, other] = [birthOf(births[0]), birthOf(births[1])]
+  const [first, second] = [birthChart(one), birthChart(other)]
+  const middle = birthChart(between(one, other, true))
+  const blend = combinedChart(one, other)
+  const bond = bondOf(births)
+  const [direct, swapped] = namesIn(births)
+
+  const signs = (point: 'Asc' | 'Sun' | 'Mercury' | 'Venus') =>
+    [first.points[point].sign, second.points[point].sign] as const
+  /** A text for each sign; the second would repeat the first where both are equal. */
+  const each = (texts: string[], twin: string, sign: number, next: number): [string, string] => [
+    texts[sign - 1] ?? '',
+    sign === next ? twin : (texts[next - 1] ?? '')
+  ]
+  const [asc, otherAsc] = signs('Asc')
+  const [sun, otherSun] = signs('Sun')
+  const [mercury, otherMercury] = signs('Mercury')
+  const [venus, otherVenus] = signs('Venus')
+  /** How what the second brings reaches the first, and the other way round. */
+  const meeting = (texts: BothWays, brought: number, otherBrought: number): [string, string] => [
+    texts[relationOf(otherBrought, asc)][0],
+    texts[relationOf(brought, otherAsc)][1]
+  ]
+
+  const [midAsc, midSun] = [middle.points.Asc.sign, middle.points.Sun.sign]
+  const [blendAsc, blendSun] = [blend.points.Asc.sign, blend.points.Sun.sign]
+  const ruler = rulerOf(blendAsc)
+  const rulerSign = blend.points[ruler].sign
+  const condition = conditionOf(ruler, blend)
+  const suns = relationOf(midSun, blendSun)
+
+  const info: PairReportInfo = {
+    prefix: direct(lines(text.prefix, text.bond[bond])),
+    comparison_chart_title: titles.comparison,
+    prefix_comparison: lead.comparison,
+    comparison_chart_asc_sun_title: titles.ascSun,
+    comparison_chart_asc_sign_for_sun: each(text.asc, text.ascTwin, asc, otherAsc),
+    comparison_chart_asc_sun_aspects: meeting(text.ascSun, sun, otherSun),
+    comparison_chart_asc_venus_title: titles.ascVenus,
+    comparison_chart_asc_sign_for_venus: each(text.venus, text.venusTwin, otherVenus, venus),
+    comparison_chart_asc_venus_aspects: meeting(text.ascVenus, venus, otherVenus),
+    comparison_chart_mercury_title: titles.mercury,
+    comparison_chart_mercury_sign: each(text.mercury, text.mercuryTwin, mercury, otherMercury),
+    comparison_chart_mercury_aspect: text.mercuryAspect[relationOf(mercury, otherMercury)],
+    comparison_chart_sun_title: titles.sun,
+    comparison_chart_sun_sign: each(text.sun, text.sunTwin, sun, otherSun),
+    comparison_chart_sun_aspect: text.sunAspect[relationOf(sun, otherSun)],
+    mid_chart_title: titles.mid,
+    prefix_co_chart_mid: lead.mid,
+    mid_chart_asc_title: fill(titles.midAsc, { asc: signName(midAsc) }),
+    mid_chart_asc_sign: text.mid.asc[midAsc - 1] ?? '',
+    mid_chart_asc_host_status: text.mid.ruler[middle.points[rulerOf(midAsc)].house - 1] ?? '',
+    mid_chart_sun_title: fill(titles.midSun, { sun: signName(midSun) }),
+    mid_chart_sun_sign: text.mid.sun[midSun - 1] ?? '',
+    mid_chart_asc_sun_aspects: text.mid.relation[relationOf(midAsc, midSun)],
+    combination_chart_title: titles.combination,
+    prefix_co_chart_combination: lead.combination,
+    combination_chart_asc_title: fill(titles.combAsc, { asc: signName(blendAsc) }),
+    combination_chart_asc_sign: text.combination.asc[blendAsc - 1] ?? '',
+    combination_chart_asc_host_status: fill(
+      text.combination.ruler[condition === 'dignified' || condition === 'weak' ? condition : elementOf(rulerSign)],
+      { ruler: nameOf(ruler), rulerSign: signName(rulerSign) }
+    ),
+    combination_chart_sun_title: fill(titles.combSun, { sun: signName(blendSun) }),
+    combination_chart_sun_sign: text.combination.sun[blendSun - 1] ?? '',
+    combination_chart_sun_sign_mid: text.combination.sunMid[suns === 'same' || suns === 'opposite' ? suns : 'other'],
+    combination_chart_asc_sun_aspects: text.combination.relation[relationOf(blendAsc, blendSun)],
+    ...closingOf(text, bond, first, second, elementOf(blendSun))
+  }
+
+  /** The page exchanges the names in the same places. */
+  const bothWays = ([sign, next]: [string, string], [meets, meetsNext]: [string, string]) =>
+    lines(direct(sign), swapped(meets), swapped(next), direct(meetsNext))
+  const inOne = ([sign, next]: [string, string], aspect: string) => lines(direct(sign) + swapped(next), direct(aspect))
+  return {
+    report_info: info,
+    report: {
+      desc: info.prefix,
+      items: [
+        {
+          title: info.comparison_chart_title,
+          desc: info.prefix_comparison,
+          sub_items: [
+            {
+              title: info.comparison_chart_asc_sun_title,
+              desc: bothWays(info.comparison_chart_asc_sign_for_sun, info.comparison_chart_asc_sun_aspects)
+            },
+            {
+              title: info.comparison_chart_asc_venus_title,
+              desc: bothWays(info.comparison_chart_asc_sign_for_venus, info.comparison_chart_asc_venus_aspects)
+            },
+            {
+              title: info.comparison_chart_mercury_title,
+              desc: inOne(info.comparison_chart_mercury_sign, info.comparison_chart_mercury_aspect)
+            },
+            {
+              title: info.comparison_chart_sun_title,
+              desc: inOne(info.comparison_chart_sun_sign, info.comparison_chart_sun_aspect)
+            }
+          ]
+        },
+        {
+          title: info.mid_chart_title,
+          desc: info.prefix_co_chart_mid,
+          sub_items: [
+            {
+              title: info.mid_chart_asc_title,
+              desc: lines(info.mid_chart_asc_sign, info.mid_chart_asc_host_status)
+            },
+            { title: info.mid_chart_sun_title, desc: lines(info.mid_chart_sun_sign, info.mid_chart_asc_sun_aspects) }
+          ]
+        },
+        {
+          title: info.combination_chart_title,
+          desc: info.prefix_co_chart_combination,
+          sub_items: [
+            {
+              title: info.combination_chart_asc_title,
+              desc: lines(info.combination_chart_asc_sign, info.combination_chart_asc_host_status)
+            },
+            {
+              title: info.combination_chart_sun_title,
+              desc: lines(
+                info.combination_chart_sun_sign,
+                info.combination_chart_sun_sign_mid,
+                info.combination_chart_asc_sun_aspects
+              )
+            }
+          ]
+        },
+        ...closingSections(info)
+      ]
+    }
+  }
+}
+
+/** Puts the two names into a text, as they are and exchanged. Letters stand for names that don't tell the two apart. */
+function namesIn([one, other]: [ReportBirth, ReportBirth]) {
+  const [name, otherName] = [one.name?.trim(), other.name?.trim()]
+  const [first, second] = name && otherName && name !== otherName ? [name, otherName] : ['A', 'B']
+  const by = (a: string, b: string) => (text: string) =>
+    text.replace(/\$([AB])/g, (_, letter) => (letter === 'A' ? a : b))
+  return [by(first, second), by(second, first)] as const
+}
+
+/** What the records say about the two. New records are friends by default, so friendship tells nothing. */
+function bondOf([one, other]: [ReportBirth, ReportBirth]): Bond {
+  const type = !one.type ? other.type : !other.type || one.type === other.type ? one.type : undefined
+  return bonds[type ?? 0] ?? 'open'
+}
+const bonds: Record<number, Bond> = { 1: 'family', 4: 'work', 12: 'work', 5: 'famous', 8: 'famous' }
+
+/** What the second does to the first: the end of the report speaks to the first one alone. */
+function closingOf(text: Pair, bond: Bond, first: Chart, second: Chart, sunElement: Element): ReportClosing {
+  const { titles } = text
+  const contacts = (['Sun', 'Moon', 'Mercury', 'Venus', 'Mars'] as const)
+    .flatMap((mine) => contactsTo(first.points[mine], second, 5, 3).map((contact) => ({ ...contact, mine })))
+    .sort((one, other) => one.gap - other.gap)
+  const told: typeof contacts = []
+  for (const isHard of [true, false]) {
+    let left = 2
+    for (const contact of contacts) {
+      if (!left || contact.isHard !== isHard) continue
+      if (told.some(({ mine, planet }) => mine === contact.mine || planet === contact.planet)) continue
+      told.push(contact)
+      left--
+    }
+  }
+  const hard = told.filter(({ isHard }) => isHard)
+  const easy = told.filter(({ isHard }) => !isHard)
+  const closest = hard[0]
+  const say = (texts: Record<string, string>) => (contact: (typeof told)[number]) =>
+    fill(texts[contact.planet] ?? '', { mine: nameOf(contact.mine) })
+  return {
+    consultation_info: {
+      title: titles.consultation,
+      desc: [text.lead.consultation, ...(closest ? hard.map(say(text.hard)) : [text.calm])],
+      sub_title: titles.consultation_sub,
+      sub_title_content: easy.length ? easy.map(say(text.easy)) : [text.unaided],
+      question_title: titles.questions,
+      questions: lines(
+        text.questions.bond[bond],
+        text.questions.sun[sunElement],
+        closest ? text.questions.hard[closest.planet] : text.questions.calm
+      )
+    },
+    ending_info: { title: titles.ending, desc: [text.ending[bond]] }
+  }
+}
