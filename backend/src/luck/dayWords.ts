@@ -1,7 +1,7 @@
 import type { LuckIndexes, LuckReading, LuckWord } from '@korvani/contract'
+import { signNames } from '../charts/zodiac'
 import { texts } from '../core/texts'
 import type { Sky } from './transits'
-import { moonSigns } from './words'
 
 type Tone = 'easy' | 'even' | 'hard'
 type Card = [brief: string, content: string]
@@ -14,7 +14,7 @@ interface DayTexts {
   love: Record<Tone, Card[]>
   career: Record<Tone, Card[]>
   wealth: Record<Tone, Card[]>
-  other: { rest: string[] } & Record<Other, { leads: string[] } & Record<Tone, string[]>>
+  other: Record<Other, Record<Tone, Card[]>>
 }
 const dayTexts = texts<DayTexts>('western/day')
 const transitHouses = texts<{ Moon: string[] }>('western/transit-houses')
@@ -29,23 +29,24 @@ export function dayWords(
   const next = <Text>(list: Text[], step = 1) => list[(turn * step) % list.length] as Text
 
   const { shines, later } = moonHouses[moonHouse] ?? { shines: '', later: [] }
-  const moon = `月亮${moonDays ? '还在' : '走到'}${moonSigns[moonSign - 1]?.name}，${shines}。`
+  const moon = `月亮${moonDays ? '还在' : '走到'}${signNames[moonSign - 1]}座，${shines}。`
   const said = later[moonDays - 1] ?? transitHouses().Moon[moonHouse]
 
   const card = (field: keyof typeof fields, step: number): LuckWord => {
     const [brief, content] = next(fields[field][toneOf(indexes[field])], step)
     return { brief, content }
   }
-  const strongest = others.reduce((most, field) => (indexes[field] > indexes[most] ? field : most))
+  /** The strongest first, whose heading stands above all. */
+  const rest = others
+    .map((field, step) => ({ index: indexes[field], card: next(other[field][toneOf(indexes[field])], step + 1) }))
+    .sort((a, b) => b.index - a.index)
+    .map(({ card }) => card)
   return {
     total: { content: next(opening[levelOf(indexes.total)]) + moon + said },
     love: card('love', 1),
     career: card('career', 5),
     wealth: card('wealth', 7),
-    other: {
-      brief: next(toneOf(indexes[strongest]) === 'hard' ? other.rest : other[strongest].leads),
-      content: others.map((field, step) => next(other[field][toneOf(indexes[field])], step + 1)).join('')
-    }
+    other: { brief: rest[0]?.[0] ?? '', content: rest.map(([, content]) => content).join('') }
   }
 }
 

@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import { startTestBackend } from '../testBackend'
 import { positions } from '../sky/ephemeris'
 import { julianDay } from '../sky/moment'
+import { readSky, readTransit } from './reading'
 import { skyOver } from './transits'
 
 const backend = await startTestBackend()
 
 const birth = { date: '2000-03-01', time: '16:30', birth_zone: -8, summer: 0, lat: 39.9, lng: 116.41 }
 const day = { transit_date: '2027-01-01', transit_zone: -8, transit_lat: 39.9, transit_lng: 116.41 }
+const twoDigits = (number: number) => String(number).padStart(2, '0')
 const body = { ...birth, ...day, sex: 1 }
 
 test('the home page and the luck page read the same day alike, and others otherwise', async () => {
@@ -22,7 +24,7 @@ test('a year of readings has no gaps, and its figures use the whole scale', asyn
   const totals: number[] = []
   for (let month = 1; month <= 12; month++) {
     for (const date of ['03', '08', '13', '18', '23', '28']) {
-      const transit_date = `2027-${String(month).padStart(2, '0')}-${date}`
+      const transit_date = `2027-${twoDigits(month)}-${date}`
       const { data } = await backend.ask('/Astro/DayLuck', { ...body, transit_date })
       expect(JSON.stringify(data)).not.toMatch(/undefined|null|""/)
       expect(Object.values(data.info_indexes).every((index) => index >= 0 && index <= 100)).toBe(true)
@@ -33,20 +35,46 @@ test('a year of readings has no gaps, and its figures use the whole scale', asyn
   expect(Math.max(...totals)).toBeGreaterThan(85)
 })
 
-test('whoever reads every day reads nothing twice within a week', async () => {
-  const days: string[][] = []
-  for (let day = 1; day <= 31; day++) {
-    const transit_date = `2027-01-${String(day).padStart(2, '0')}`
-    const { info_words, transit_reads = [] } = (await backend.ask('/Astro/DayLuck', { ...body, transit_date })).data
-    const { total, love, career, wealth } = info_words
-    days.push([total, love, career, wealth].map(({ content }) => content))
-    const all = [...(days.at(-1) ?? []), ...transit_reads.map(({ description }) => description)]
-    expect(new Set(all).size).toBe(all.length)
-  }
-  const again = days.filter((texts, day) =>
-    days.slice(day + 1, day + 7).some((later) => later.some((text) => texts.includes(text)))
-  )
+/** Of every age, from Hainan to Heilongjiang and at every hour. */
+const births = Array.from({ length: 400 }, (_, person) => ({
+  ...birth,
+  date: `${1945 + ((person * 7) % 70)}-${twoDigits(1 + ((person * 5) % 12))}-${twoDigits(1 + ((person * 11) % 28))}`,
+  time: `${twoDigits((person * 17) % 24)}:${twoDigits((person * 13) % 60)}`,
+  lat: 18 + (person % 34),
+  lng: 80 + (person % 53)
+}))
+const month = Array.from({ length: 31 }, (_, day) => julianDay({ date: '2027-01-01', time: '12:00', zone: -8 }) + day)
+
+test('whoever reads every day reads nothing twice within a week', () => {
+  const again = births.flatMap((person) => {
+    const lastRead = new Map<string, number>()
+    return month.flatMap((moment, day) => {
+      const sky = skyOver(person, moment)
+      const { info_words, luck_items } = readSky(sky, 1 + (day % 2))
+      const { total, ...cards } = info_words
+      const transits = sky.transits.filter(({ isOfTheDay }) => isOfTheDay).map(readTransit)
+      const texts = [
+        // Its middle part names the sign of the Moon.
+        ...total.content.split(/(?<=。)/).toSpliced(1, 1),
+        ...Object.values(cards).flatMap(({ brief, content }) => [brief, ...content.split(/(?<=。)/)]),
+        ...transits.flatMap(({ alias_name, description }) => [alias_name, description]),
+        luck_items.clothes.name,
+        luck_items.color_new.name
+      ]
+      const returning = texts.filter((text) => day - (lastRead.get(text) ?? -7) < 7)
+      for (const text of texts) lastRead.set(text, day)
+      return new Set(texts).size < texts.length ? [...returning, texts.join()] : returning
+    })
+  })
   expect(again).toEqual([])
+})
+
+test('a day says something else to each, down to the clothes', () => {
+  const readings = births.map((person) => readSky(skyOver(person, month[0] ?? 0), 1))
+  expect(new Set(readings.map(({ luck_items }) => luck_items.clothes.name)).size).toBe(12)
+  expect(new Set(readings.map(({ info_words }) => JSON.stringify(info_words))).size).toBeGreaterThan(
+    births.length * 0.9
+  )
 })
 
 test.each([

@@ -2,7 +2,7 @@ import type { LuckIndexes, LuckReading, LuckTransitRead } from '@korvani/contrac
 import type { Planet } from '../sky/ephemeris'
 import { dayWords } from './dayWords'
 import type { Sky, Transit, Point } from './transits'
-import { directions, moonSigns, planetWords, pointWords, transitText, type Area } from './words'
+import { clothes, colours, directions, pointWords, transitText, transitTitle, type Area } from './words'
 
 /** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
 export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
@@ -11,9 +11,8 @@ export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads
 }
 
 export function readTransit(transit: Transit): LuckTransitRead {
-  const { easyTitle, hardTitle } = planetWords[transit.planet]
   return {
-    alias_name: `${transit.tone > 0 ? easyTitle : hardTitle}·${pointWords[transit.point].field}`,
+    alias_name: transitTitle(transit),
     planet_name: transit.planet,
     object_type: transit.aspect,
     object_name: transit.point,
@@ -62,18 +61,17 @@ function percentage(transits: Transit[], weight: (transit: Transit) => number) {
   return Math.round(66 + 30 * Math.tanh(sum / 1.5))
 }
 
-function luckyItems({ transits, moonSign, moonFromAsc }: Sky): LuckReading['luck_items'] {
+function luckyItems({ transits, moonHouse, moonDays, moonFromAsc, turn }: Sky): LuckReading['luck_items'] {
   const [helper] = transits.filter(({ tone }) => tone > 0).sort((a, b) => force(b) - force(a))
-  const { colours, number } = pointWords[helper?.point ?? 'Sun']
   return {
-    clothes: { name: pick(moonSigns, moonSign - 1).clothes },
-    color_new: { name: pick(colours, moonSign) },
+    clothes: { name: clothes[moonHouse]?.[moonDays] ?? '' },
+    color_new: { name: pick(colours, turn) },
     direction: pick(directions, Math.round(moonFromAsc / 45)),
-    number
+    number: pointWords[helper?.point ?? 'Sun'].number
   }
 }
 
 /** How much a transit is felt, for good or ill. */
 const force = ({ tone, strength }: Transit) => Math.abs(tone) * strength
 
-const pick = <Item>(list: readonly [Item, ...Item[]], index: number) => list[index % list.length] ?? list[0]
+const pick = (list: string[], index: number) => list[index % list.length] ?? ''

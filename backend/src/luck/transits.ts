@@ -27,7 +27,7 @@ export interface Transit {
   strength: number
   /** Positive helps, negative strains. */
   tone: number
-  /** It is exact within half a day, so that it belongs to this one and to no other. */
+  /** It gets exact on this day, for the first time in a week: planets that turn come back to where they were. */
   isOfTheDay: boolean
 }
 
@@ -50,6 +50,9 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
   const { asc, mc } = houses(birthMoment, birth)
   const natal = Object.entries({ ...positions(birthMoment, touched), Asc: { lng: asc }, Mc: { lng: mc } })
   const moving = positions(moment, planets)
+  /** This one and the six before. */
+  const midnights = Array.from({ length: 8 }, (_, ago) => positions(moment + 0.5 - ago, planets))
+  const days = midnights.slice(1).map((from, ago) => ({ from, to: midnights[ago] ?? from }))
 
   const transits = planets.flatMap((planet) => {
     const { orb, kindness } = natures[planet]
@@ -59,13 +62,15 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
       if (!aspect) return []
       const { angle, ease } = aspects[aspect]
       const gap = Math.abs(apart - angle)
+      const isExact = ({ from, to }: (typeof days)[number]) =>
+        [lng + angle, lng - angle].some((exact) => passes(exact, from[planet].lng, to[planet].lng))
       return {
         planet,
         aspect,
         point: point as Point,
         strength: 1 - gap / orb,
         tone: ease + kindness / 2,
-        isOfTheDay: gap <= Math.abs(moving[planet].speed) / 2
+        isOfTheDay: days.findLastIndex(isExact) === 0
       }
     })
   })
@@ -79,6 +84,12 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
     transits: transits.sort((a, b) => b.strength - a.strength),
     turn: Math.floor(moment) + Math.floor(asc)
   }
+}
+
+/** Whether something on its way from one longitude to another, a day apart, comes over a third. */
+function passes(lng: number, from: number, to: number) {
+  const before = arc(lng, from)
+  return Math.abs(before) < 90 && before >= 0 !== arc(lng, to) >= 0
 }
 
 /** `orb` in degrees: the Moon's is half a day's way at its fastest, so that noon speaks for the whole day. */

@@ -1,67 +1,78 @@
 import type { LuckIndexes } from '@korvani/contract'
 import { texts } from '../core/texts'
 import type { Planet } from '../sky/ephemeris'
-import type { Point, Transit } from './transits'
+import type { AspectId, Point, Transit } from './transits'
 
 // What readings are put together from. Nothing here names a day, a month or a year, so it serves all of them.
 
-const transitTexts =
-  texts<Record<Planet, Record<Point, Record<'joined' | 'easy' | 'hard', string>>>>('western/transits')
+type TransitTexts = Record<'joined' | 'easy' | 'hard', string> & { sextile?: string; square?: string }
+const transitTexts = texts<Record<Planet, Record<Point, TransitTexts>>>('western/transits')
 
+/** The Moon comes back within days at another angle, and has a text for each. */
 export function transitText({ planet, point, aspect }: Transit) {
-  const { joined, easy, hard } = transitTexts()[planet][point]
-  return aspect === 1 ? joined : aspect === 3 || aspect === 5 ? easy : hard
+  const { joined, easy, hard, sextile = easy, square = hard } = transitTexts()[planet][point]
+  return byAspect(aspect, { joined, easy, hard, sextile, square })
 }
+
+export function transitTitle({ planet, point, aspect }: Transit) {
+  const { joined, easy, hard, sextile = easy, square = hard } = planetTitles[planet]
+  return `${byAspect(aspect, { joined, easy, hard, sextile, square })}·${pointWords[point].field}`
+}
+
+const byAspect = (aspect: AspectId, { joined, easy, hard, sextile, square }: Required<TransitTexts>) =>
+  ({ 1: joined, 2: hard, 3: easy, 4: square, 5: sextile })[aspect]
 
 export type Area = Exclude<keyof LuckIndexes, 'total'>
 
-/** Each planet's name, and a heading for what it does: when it helps and when it strains. */
-export const planetWords: Record<Planet, { name: string; easyTitle: string; hardTitle: string }> = {
-  Sun: { name: '太阳', easyTitle: '光芒在身', hardTitle: '锋芒太露' },
-  Moon: { name: '月亮', easyTitle: '心安自在', hardTitle: '情绪涨潮' },
-  Mercury: { name: '水星', easyTitle: '话说得通', hardTitle: '话赶话' },
-  Venus: { name: '金星', easyTitle: '招人喜欢', hardTitle: '贪图舒服' },
-  Mars: { name: '火星', easyTitle: '说做就做', hardTitle: '一点就着' },
-  Jupiter: { name: '木星', easyTitle: '好事加码', hardTitle: '想得太满' },
-  Saturn: { name: '土星', easyTitle: '脚踏实地', hardTitle: '肩上有担' },
-  Uranus: { name: '天王星', easyTitle: '灵光一现', hardTitle: '突然变卦' },
-  Neptune: { name: '海王星', easyTitle: '心有灵犀', hardTitle: '雾里看花' },
-  Pluto: { name: '冥王星', easyTitle: '直指核心', hardTitle: '钻牛角尖' }
+/** Headings for what a planet does. */
+const planetTitles: Record<Planet, TransitTexts> = {
+  Sun: { joined: '灯照过来', easy: '光芒在身', hard: '锋芒太露' },
+  Moon: { joined: '心情先到', easy: '心安自在', sextile: '心里松快', hard: '两头牵着', square: '情绪涨潮' },
+  Mercury: { joined: '话在嘴边', easy: '话说得通', hard: '话赶话' },
+  Venus: { joined: '心有所好', easy: '招人喜欢', hard: '贪图舒服' },
+  Mars: { joined: '劲头上来', easy: '说做就做', hard: '一点就着' },
+  Jupiter: { joined: '天地变宽', easy: '好事加码', hard: '想得太满' },
+  Saturn: { joined: '动起真格', easy: '脚踏实地', hard: '肩上有担' },
+  Uranus: { joined: '换个活法', easy: '灵光一现', hard: '突然变卦' },
+  Neptune: { joined: '水汽弥漫', easy: '心有灵犀', hard: '雾里看花' },
+  Pluto: { joined: '从根上变', easy: '直指核心', hard: '钻牛角尖' }
 }
 
-/** The field of life that each point of a birth chart stands for, and the gifts of the day when it is helped. */
-export const pointWords: Record<Point, { field: string; colours: [string, string, string]; number: number }> = {
-  Sun: { field: '自我目标', colours: ['金色', '橙色', '明黄'], number: 1 },
-  Moon: { field: '情绪和家庭', colours: ['银白', '米色', '珍珠灰'], number: 2 },
-  Mercury: { field: '思考和沟通', colours: ['浅绿', '柠檬黄', '天蓝'], number: 5 },
-  Venus: { field: '感情和喜好', colours: ['粉色', '薄荷绿', '玫瑰红'], number: 6 },
-  Mars: { field: '行动力', colours: ['红色', '砖红', '火焰橙'], number: 9 },
-  Jupiter: { field: '机会和眼界', colours: ['宝蓝', '紫色', '翠绿'], number: 3 },
-  Saturn: { field: '责任和耐心', colours: ['黑色', '深灰', '咖啡色'], number: 8 },
-  Asc: { field: '形象和状态', colours: ['白色', '杏色', '浅蓝'], number: 11 },
-  Mc: { field: '事业和名声', colours: ['藏青', '炭灰', '驼色'], number: 12 }
+/** The field of life that each point of a birth chart stands for, and its number. */
+export const pointWords: Record<Point, { field: string; number: number }> = {
+  Sun: { field: '自我目标', number: 1 },
+  Moon: { field: '情绪和家庭', number: 2 },
+  Mercury: { field: '思考和沟通', number: 5 },
+  Venus: { field: '感情和喜好', number: 6 },
+  Mars: { field: '行动力', number: 9 },
+  Jupiter: { field: '机会和眼界', number: 3 },
+  Saturn: { field: '责任和耐心', number: 8 },
+  Asc: { field: '形象和状态', number: 11 },
+  Mc: { field: '事业和名声', number: 12 }
 }
 
-interface MoonSign {
-  name: string
-  clothes: string
-}
+/** What to wear while the Moon walks through a house, from the first on: one for each of its days there. */
+export const clothes = [
+  ['合身的衬衫', '利落的短外套', '棒球帽'],
+  ['羊毛开衫', '好料子的围巾', '皮腰带'],
+  ['条纹衬衫', '轻便的运动鞋', '斜挎小包'],
+  ['宽松毛衣', '棉布长裤', '厚实的袜子'],
+  ['印花衬衫', '亮面夹克', '有趣的胸针'],
+  ['牛仔外套', '多口袋的工装裤', '软底平跟鞋'],
+  ['丝巾', '成套的西装', '柔软的针织衫'],
+  ['高领衫', '短靴', '长风衣'],
+  ['冲锋衣', '宽檐帽', '帆布背包'],
+  ['西装外套', '挺括的长裤', '戴惯的手表'],
+  ['印花T恤', '连帽卫衣', '帆布鞋'],
+  ['宽松长衫', '带帽子的大衣', '旧牛仔裤']
+]
 
-/** What to wear under the Moon, by sign from Aries. */
-export const moonSigns: [MoonSign, ...MoonSign[]] = [
-  { name: '白羊座', clothes: '运动外套' },
-  { name: '金牛座', clothes: '针织衫' },
-  { name: '双子座', clothes: '条纹衬衫' },
-  { name: '巨蟹座', clothes: '宽松毛衣' },
-  { name: '狮子座', clothes: '亮面夹克' },
-  { name: '处女座', clothes: '修身衬衫' },
-  { name: '天秤座', clothes: '丝巾' },
-  { name: '天蝎座', clothes: '短靴' },
-  { name: '射手座', clothes: '牛仔外套' },
-  { name: '摩羯座', clothes: '西装外套' },
-  { name: '水瓶座', clothes: '印花T恤' },
-  { name: '双鱼座', clothes: '宽松长衫' }
+/** One a day. */
+export const colours = [
+  ...['金色', '浅绿', '藏青', '粉色', '米色', '宝蓝', '砖红', '白色', '咖啡色'],
+  ...['明黄', '天蓝', '玫瑰红', '炭灰', '薄荷绿', '橙色', '银白', '紫色', '驼色'],
+  ...['红色', '珍珠灰', '翠绿', '杏色', '黑色', '柠檬黄', '浅蓝', '火焰橙', '深灰']
 ]
 
 /** Eighths of the circle from the ascendant, which lies in the east. */
-export const directions: [string, ...string[]] = ['正东', '东北', '正北', '西北', '正西', '西南', '正南', '东南']
+export const directions = ['正东', '东北', '正北', '西北', '正西', '西南', '正南', '东南']
