@@ -15,17 +15,17 @@ import type { CastKind, Wishes } from './cast'
 export const sectionsOf = (kind: CastKind, wishes: Wishes): SettingSection[] => {
   const [first, ...more] = sections[kind](wishes)
   const [way, ...rows] = first?.rows ?? []
-  const help = () => openPage(`/pagesC/about-any/about-any?aboutName=chinese-divination-${helpNames[kind]}`)
+  const help = () => openPage(`/pagesC/about-any/about-any?${helpOf[kind]}`)
   return [{ ...first, rows: way ? [{ ...way, tips: help } as SettingRow, ...rows] : [] }, ...more]
 }
 
-const helpNames: Readonly<Record<CastKind, string>> = {
-  4: 'gua',
-  5: 'liuyao',
-  6: 'meihua',
-  7: 'liuren',
-  8: 'qimen',
-  9: 'taiyi'
+const helpOf: Readonly<Record<CastKind, string>> = {
+  4: 'aboutName=chinese-divination-gua',
+  5: 'aboutName=chinese-divination-liuyao',
+  6: 'aboutName=chinese-divination-meihua',
+  7: 'aboutName=chinese-divination-liuren',
+  8: 'aboutName=chinese-divination-qimen',
+  9: 'aboutName=chinese-divination-taiyi'
 }
 
 const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>> = {
