@@ -1,3 +1,4 @@
+import { toSimplified } from '../../core/simplified'
 import { phrases, type Care, type Subject } from './phrases'
 
 /** What somebody wants to know, as far as the wording tells. */
@@ -20,12 +21,13 @@ export interface Asked {
 }
 
 /** What somebody hears who speaks of being in danger. No card is read then. */
-export const stopAnswer = (question: string) => firstFor(question, phrases().questions.stop)?.answer
+export const stopAnswer = (question: string) => firstFor(toSimplified(question), phrases().questions.stop)?.answer
 
 const firstFor = <Entry extends { pattern: string }>(question: string, entries: Entry[]) =>
   entries.find(({ pattern }) => new RegExp(pattern).test(question))
 
-export function understand(question: string): Asked {
+export function understand(written: string): Asked {
+  const question = toSimplified(written)
   const { care, topics, forms, modals, unwanted, object, options } = phrases().questions
   const firstOf = <Entry extends { pattern: string }>(entries: Entry[]) => firstFor(question, entries)
 

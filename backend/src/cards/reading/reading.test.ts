@@ -20,11 +20,13 @@ test.each([
   ['老板对我是什么态度？', { form: 'think', he: '老板' }],
   ['留在北京还是回老家？', { form: 'choose', options: ['留在北京', '回老家'] }],
   ['钥匙丢在哪里了？', { topic: 'lost' }],
-  ['什么时候能找到对的人？', { topic: 'single', form: 'when' }]
+  ['什么时候能找到对的人？', { topic: 'single', form: 'when' }],
+  ['老闆對我是什麼態度？', { topic: 'work', form: 'think', he: '老板' }]
 ])('%s', (question, asked) => expect(understand(question)).toMatchObject(asked))
 
 test('whoever is in danger hears of people who help', () => {
   expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
+  expect(stopAnswer('活著沒意思，我還會好嗎？')).toContain('12356')
   expect(stopAnswer('他会打我的电话吗？')).toBeUndefined()
 })
 
