@@ -39,6 +39,7 @@ import { placeAnswers } from './places/answers'
 import { productAnswers } from './products/answers'
 import { psychologyAnswers } from './psychology/answers'
 import { readingAnswers } from './readings/answers'
+import { natalAnswers } from './readings/natal'
 import { reportAnswers } from './reports/answers'
 import { selfKnowledgeAnswers } from './selfKnowledge/answers'
 import { staffAnswers } from './staff/answers'
@@ -67,6 +68,7 @@ const answers: Answers<Api> = {
   ...goodsAnswers,
   ...libraryAnswers,
   ...luckAnswers,
+  ...natalAnswers,
   ...orderAnswers,
   ...paymentAnswers,
   ...placeAnswers,

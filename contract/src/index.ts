@@ -14,6 +14,7 @@ import type { FinderApi } from './finder'
 import type { GoodsApi } from './goods'
 import type { LibraryApi } from './library'
 import type { LuckApi } from './luck'
+import type { NatalReadingApi } from './natalReadings'
 import type { OrderApi, PostAddressApi } from './orders'
 import type { CashierApi, PaymentApi } from './payments'
 import type { PlaceApi } from './places'
@@ -45,6 +46,7 @@ export * from './finder'
 export * from './goods'
 export * from './library'
 export * from './luck'
+export * from './natalReadings'
 export * from './orders'
 export * from './payments'
 export * from './places'
@@ -78,6 +80,7 @@ export type Api = AccountApi &
   GoodsApi &
   LibraryApi &
   LuckApi &
+  NatalReadingApi &
   OrderApi &
   PaymentApi &
   PlaceApi &

@@ -71,7 +71,7 @@ async function reply(context: Context, envelope: ResponseEnvelope) {
 
 const compress = promisify(gzip)
 
-/** What was sent, with the address's parameters among it. */
+/** What was sent, with the address's parameters among it: those say what is asked for, also where a record has the name. */
 function fieldsOf(text: string, query: Record<string, string>) {
   let sent: unknown
   try {
@@ -81,8 +81,7 @@ function fieldsOf(text: string, query: Record<string, string>) {
   }
   // Only a record has fields. Taken for one, a long text would become a million of them.
   const fields = (typeof sent === 'object' && sent && !Array.isArray(sent) ? sent : {}) as Record<string, unknown>
-  for (const name in query) if (!Object.hasOwn(fields, name)) fields[name] = query[name]
-  return fields
+  return { ...fields, ...query }
 }
 
 /** From the connection itself, which spares each request the framework's stream. Nothing when it is too long. */

@@ -19,8 +19,9 @@ interface SignText {
 const points = texts<Record<string, PointText>>('western/points')
 const houses = texts<{ title: string; description: string }[]>('western/houses')
 const signs = texts<(SignText & { info: string })[]>('western/signs')
-const planetsInSigns = texts<Record<string, (SignText & { reading: string })[]>>('western/point-in-sign-1')
-const othersInSigns = texts<Record<string, (SignText & { reading: string })[]>>('western/point-in-sign-2')
+type PointInSign = SignText & { epithet: string; reading: string }
+const planetsInSigns = texts<Record<string, PointInSign[]>>('western/point-in-sign-1')
+const othersInSigns = texts<Record<string, PointInSign[]>>('western/point-in-sign-2')
 const vertexInSigns = texts<string[]>('western/vertex-in-sign')
 const signsOnHouses = texts<string[][]>('western/sign-on-house')
 const rulersInHouses = texts<string[][]>('western/ruler-in-house')
@@ -52,8 +53,12 @@ const names: Record<string, string> = {
 export const nameOf = (point: string) =>
   pointText(point)?.name ?? (lots as Record<string, Lot>)[point]?.name ?? names[point] ?? point
 
+/** Everything that stands about a point in a sign, its nickname there first. */
+export const pointInSign = (point: string, sign: number) =>
+  planetsInSigns()[point]?.[sign - 1] ?? othersInSigns()[point]?.[sign - 1]
+
 export function signReading(point: string, sign: number): SignReading | undefined {
-  const own = planetsInSigns()[point]?.[sign - 1] ?? othersInSigns()[point]?.[sign - 1]
+  const own = pointInSign(point, sign)
   const { power, bright, dark } = own ?? signs()[sign - 1] ?? {}
   const description = own?.reading ?? angleReading(point, sign)
   if (!power || !bright || !dark || !description) return undefined

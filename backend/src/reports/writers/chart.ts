@@ -1,11 +1,11 @@
 import type { ReportBirth } from '@korvani/contract'
 import { houseOf } from '../../charts/houses'
-import { skyAt, type Sky, type SkySettings } from '../../charts/sky'
+import type { Sky } from '../../charts/sky'
 import { arc, dignityOf, rulers, signOf } from '../../charts/zodiac'
-import { combination } from '../../charts/kinds/derived'
+import { birthSky, combinedSky } from '../../charts/birthSky'
 import type { Birth } from '../../charts/kinds/moments'
 import { manners } from '../../readings/aspects'
-import { planets, type HouseSystem, type Planet } from '../../sky/ephemeris'
+import { planets, type Planet } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
 
 /** A chart as reports read it. Signs count from 1 for Aries, houses from 1. */
@@ -36,38 +36,8 @@ export const birthOf = ({ date, time, birth_zone: zone, summer, lat, lng }: Repo
   place: { lat, lng }
 })
 
-/** In the houses of Placidus, or in whole signs where he has none. */
-export function birthChart(birth: Birth) {
-  const sky = skyOver(birth, 'P')
-  return chartOf(hasHouses(sky) ? sky : skyOver(birth, 'W'))
-}
-
-/** Every point in the middle between its places in two charts. */
-export function combinedChart(one: Birth, other: Birth) {
-  const [sky, otherSky] = [skyOver(one, 'P'), skyOver(other, 'P')]
-  return chartOf(
-    hasHouses(sky) && hasHouses(otherSky)
-      ? combination(sky, otherSky, false)
-      : combination(skyOver(one, 'W'), skyOver(other, 'W'), true)
-  )
-}
-
-const skyOver = (birth: Birth, hsys: HouseSystem) => skyAt(birth, birth.place, { ...settings, hsys })
-const hasHouses = ({ frame }: Sky) => frame.cusps.length > 0
-
-const settings: Omit<SkySettings, 'hsys'> = {
-  flag: 0,
-  use_ayanamsa: false,
-  sid_mode: 0,
-  node_true: false,
-  lilith_true: false,
-  has_ziqi: false,
-  has_syzygy: false,
-  has_addition: false,
-  has_hamburg: false,
-  has_arabic: true,
-  arabic_customs: []
-}
+export const birthChart = (birth: Birth) => chartOf(birthSky(birth))
+export const combinedChart = (one: Birth, other: Birth) => chartOf(combinedSky(one, other))
 
 function chartOf({ frame: { cusps, isDay }, points }: Sky): Chart {
   const places = points.map(({ name, lng, speed }) => [

@@ -1,0 +1,37 @@
+import type { HouseSystem } from '../sky/ephemeris'
+import { combination } from './kinds/derived'
+import type { Birth } from './kinds/moments'
+import { skyAt, type Sky, type SkySettings } from './sky'
+
+// The charts that texts speak of, whatever the user's wheels show: tropical, in the houses of Placidus, or in whole signs
+// where he has none.
+
+export function birthSky(birth: Birth) {
+  const sky = skyOver(birth, 'P')
+  return hasHouses(sky) ? sky : skyOver(birth, 'W')
+}
+
+/** Every point in the middle between its places in two charts. */
+export function combinedSky(one: Birth, other: Birth) {
+  const [sky, otherSky] = [skyOver(one, 'P'), skyOver(other, 'P')]
+  return hasHouses(sky) && hasHouses(otherSky)
+    ? combination(sky, otherSky, false)
+    : combination(skyOver(one, 'W'), skyOver(other, 'W'), true)
+}
+
+const skyOver = (birth: Birth, hsys: HouseSystem) => skyAt(birth, birth.place, { ...settings, hsys })
+const hasHouses = ({ frame }: Sky) => frame.cusps.length > 0
+
+const settings: Omit<SkySettings, 'hsys'> = {
+  flag: 0,
+  use_ayanamsa: false,
+  sid_mode: 0,
+  node_true: false,
+  lilith_true: false,
+  has_ziqi: false,
+  has_syzygy: false,
+  has_addition: false,
+  has_hamburg: false,
+  has_arabic: true,
+  arabic_customs: []
+}
