@@ -57,20 +57,6 @@ export default ts.config(
     }
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
-  {
-    files: ['app/src/**'],
-    ignores: ['app/src/platform/notices.ts'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            { group: ['vant', 'vant/*'], message: 'It would weigh on the first page; notices.ts comes later.' }
-          ]
-        }
-      ]
-    }
-  },
   // Fixtures of the walks name what they need in a pattern, be it nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] } },
   prettier

@@ -24,7 +24,6 @@ export default defineConfig({
     environment: 'jsdom',
     env: { TZ: 'Asia/Shanghai' },
     setupFiles: ['./src/test-setup.ts'],
-    server: { deps: { inline: ['vant'] } },
     include: ['src/**/*.test.ts']
   }
 })

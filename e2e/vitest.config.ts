@@ -10,7 +10,6 @@ export default defineConfig({
     name: 'e2e',
     include: ['**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
-    server: { deps: { inline: ['vant'] } },
     // Charts are drawn by the hundred, on a busy machine too.
     testTimeout: 30_000
   }

@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { hideLoading, showLoading, toast } from './feedback'
 
-const shown = () =>
-  [...document.querySelectorAll<HTMLElement>('.van-toast')].filter(({ style }) => style.display !== 'none')
+const shown = () => [...document.querySelectorAll<HTMLElement>('.notice:not(.leaving)')]
 
 test('what is told before it can be drawn is told in its order', async () => {
   showLoading('数据加载中')

@@ -20,45 +20,36 @@ function show(draw: (from: typeof Notices) => unknown) {
   notices().then(draw, (error: unknown) => console.warn('nothing can be told', error))
 }
 
-/** A short text over everything; `shown` is called once it stands there. */
-export function toast(message: string, options: { duration?: number; shown?: () => void } = {}) {
+/** A short text over everything. */
+export function toast(message: string, { duration = 1500 }: { duration?: number } = {}) {
   loading = false
-  show(({ showToast }) =>
-    showToast({
-      message,
-      type: 'text',
-      position: 'top',
-      duration: options.duration ?? 1500,
-      wordBreak: 'break-word',
-      onOpened: options.shown
-    })
-  )
+  show(({ showNotice }) => {
+    showNotice(message, { duration })
+  })
 }
 
 /** One indicator for the whole app: whoever hides it hides it for all. */
 export function showLoading(message = '', options: { mask?: boolean } = {}) {
   loading = true
-  show(({ showToast }) => showToast({ type: 'loading', message, duration: 0, forbidClick: options.mask ?? false }))
+  show(({ showNotice }) => {
+    showNotice(message, { isLoading: true, isMask: options.mask })
+  })
 }
 
 export function hideLoading() {
-  if (loading) show(({ closeToast }) => closeToast())
+  if (loading) show(({ closeNotice }) => closeNotice())
   loading = false
 }
 
 /** The device's own alert, for what must be read before anything goes on. */
-export async function alertNatively(message: string, title = '') {
-  const { showDialog } = await notices()
-  await showDialog({ title, message, confirmButtonText: confirmText() })
+export async function alertNatively(message: string) {
+  const { ask } = await notices()
+  await ask(message, { yes: confirmText() })
 }
 
-export async function confirmNatively(message: string, title = '') {
-  const { showConfirmDialog } = await notices()
-  const texts = { title, message, confirmButtonText: confirmText(), cancelButtonText: '取消' }
-  return showConfirmDialog(texts).then(
-    () => true,
-    () => false
-  )
+export async function confirmNatively(message: string) {
+  const { ask } = await notices()
+  return ask(message, { yes: confirmText(), no: '取消' })
 }
 
 const confirmText = () => (document.documentElement.lang === 'zh-Hant' ? '確定' : '确定')

@@ -1,23 +1,71 @@
-import { nextTick } from 'vue'
-import { showToast as drawToast, type ToastOptions } from 'vant/es/toast'
-// One by one: their bundled styles bring an icon font of 30 KB that nothing here shows.
-import 'vant/es/style/base.css'
-import 'vant/es/button/index.css'
-import 'vant/es/dialog/index.css'
-import 'vant/es/loading/index.css'
-import 'vant/es/overlay/index.css'
-import 'vant/es/popup/index.css'
-import 'vant/es/toast/index.css'
+import './notices.css'
 
-export { closeToast } from 'vant/es/toast'
-export { showConfirmDialog, showDialog } from 'vant/es/dialog'
+// Drawn by hand: what is told here may be that the app's own files cannot be reached.
 
-/** Drawn as a dialog that nobody could answer; so it is made a message, which is read out and not stepped into. */
-export function showToast(options: ToastOptions) {
-  drawToast(options)
-  void nextTick(() => {
-    const message = document.querySelector('.van-toast')
-    message?.setAttribute('role', 'alert')
-    message?.removeAttribute('tabindex')
+let notice: HTMLElement | undefined
+let end: ReturnType<typeof setTimeout> | undefined
+
+/** There is one notice at a time: the next takes its place. */
+export function showNotice(
+  message: string,
+  options: {
+    /** In ms. It stays without. */
+    duration?: number
+    /** Shows that something is on its way. */
+    isLoading?: boolean
+    /** Until it goes nothing else can be tapped. */
+    isMask?: boolean
+  }
+) {
+  notice?.remove()
+  const look = `notice ${options.isLoading ? 'loading' : ''} ${options.isMask ? 'mask' : ''}`
+  notice = element('div', look, element('p', '', message))
+  notice.setAttribute('role', 'alert')
+  document.body.append(notice)
+  clearTimeout(end)
+  if (options.duration) end = setTimeout(closeNotice, options.duration)
+}
+
+export function closeNotice() {
+  const leaving = notice
+  notice = undefined
+  clearTimeout(end)
+  leaving?.classList.add('leaving')
+  setTimeout(() => leaving?.remove(), 200)
+}
+
+/** Holds up everything until it is answered. Going back is a no. */
+export function ask(message: string, { yes, no }: { yes: string; no?: string }) {
+  const answers = Object.entries({ ...(no && { no }), yes }).map(([value, text]) => {
+    const button = element('button', '', text)
+    button.value = value
+    return button
   })
+  const form = element('form', '', element('p', '', message), element('div', '', ...answers))
+  form.method = 'dialog'
+  const question = element('dialog', 'question', form)
+  question.setAttribute('role', 'dialog')
+  question.setAttribute('aria-label', message)
+  question.tabIndex = -1
+  document.body.append(question)
+  question.showModal()
+  question.focus()
+  const giveUp = () => {
+    question.close('no')
+  }
+  addEventListener('popstate', giveUp)
+  return new Promise<boolean>((resolve) => {
+    question.addEventListener('close', () => {
+      removeEventListener('popstate', giveUp)
+      question.remove()
+      resolve(question.returnValue === 'yes')
+    })
+  })
+}
+
+function element<Name extends keyof HTMLElementTagNameMap>(name: Name, look: string, ...content: (Node | string)[]) {
+  const made = document.createElement(name)
+  if (look) made.className = look
+  made.append(...content)
+  return made
 }
