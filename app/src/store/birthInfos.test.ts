@@ -83,7 +83,7 @@ test('an edited sample becomes a record of the user, wherever it is in use', asy
   expect(names(births.birthInfoList)).toEqual(['我', ...samples.slice(1)])
   expect(storedList()?.[0]).toMatchObject({ id: 1_000_000, setType: 1, updateTime: 1_000_000 })
   expect(births.chartBirth).toEqual(births.birthInfoList[0])
-  expect(births.chartBirthLast).toEqual(births.birthInfoList[0])
+  expect(births.chartBirthLast).toBeNull()
   expect(births.coChartBirths[0]).toEqual(births.birthInfoList[0])
 })
 

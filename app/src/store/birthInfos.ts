@@ -72,7 +72,8 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     else Object.assign(record, { id: newId(birthInfoList.value), isLocal: 1 })
     Object.assign(record, { setType: 1, updateTime })
     setBirthInfoList([{ ...record }, ...birthInfoList.value.filter((entry) => entry !== held)], true)
-    if (chartBirth.value.id === oldId) setChartBirth(record, true)
+    // Whoever was chosen before stays so: this is the same person under a new id.
+    if (chartBirth.value.id === oldId) keepChartBirth({ ...record }, true)
     if (chartBirthLast.value?.id === oldId) setChartBirthLast(record)
     if (coChartBirths.value.length) setDoubleBirths(replaced(coChartBirths.value, oldId, record))
   }

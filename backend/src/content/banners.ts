@@ -13,7 +13,13 @@ const banner = (page: string, picture: string, ground: string, title: string, de
 
 /** Each leads to something that no other button of the home page opens at once. */
 export const banners = [
-  banner('/pagesA/cochart/cochart', 'two-charts', '#963f83', '两张盘，叠起来看', '哪里一拍即合，哪里要多说一句'),
+  banner(
+    '/pagesA/birth-list/birth-list?type=2&toPage=%2FpagesB%2Fco-charts%2Fco-charts',
+    'two-charts',
+    '#963f83',
+    '两张盘，叠起来看',
+    '哪里一拍即合，哪里要多说一句'
+  ),
   banner('/pagesB/calendar/calendar', 'sky-tonight', '#6a3d6c', '今晚的月亮走到哪儿了', '打开星象日历，抬头对一对'),
   banner('/pagesC/course-list/course-list', 'first-course', '#6b52b3', '第一次打开自己的星盘', '七课认得一张盘'),
   banner('/pagesE/wish-page/wish-page', 'wishes', '#2f4a7a', '放一盏灯上去', '把想说的愿望写给夜空')

@@ -63,3 +63,14 @@ test('chosen records follow what becomes of them while the list is open', async 
   await nextTick()
   expect(choice.selectedBirthList.value.map(({ name, time }) => `${name} ${time}`)).toEqual(['改名 16:30', '3 11:11'])
 })
+
+test('a sample that becomes a record of one’s own stays chosen', async () => {
+  const births = useBirthInfos()
+  const [sample, other] = [record(1, { setType: 0 }), record(2)]
+  births.setBirthInfoList([sample, other])
+  const choice = open(2, [sample, other])
+  births.editBirth({ ...sample, name: '我' })
+  await nextTick()
+  expect(choice.selectedBirthList.value).toEqual([births.birthInfoList[0], other])
+  expect(choice.selectedBirthList.value[0]?.name).toBe('我')
+})

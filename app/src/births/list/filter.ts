@@ -24,13 +24,16 @@ export interface BirthFilter {
 
 export const noFilter: BirthFilter = { search: '', birthInfoTypeIndex: 0, filterIndex: 0 }
 
-/** Tells of a record whether the list shows it. The text is looked for as it stands, in capitals or not. */
-export function passing({ search, birthInfoTypeIndex, filterIndex }: BirthFilter) {
+/** Looks for a text as it stands, in capitals or not. */
+export function finder(search: string) {
   const sought = search.toLowerCase()
+  return (text = '') => text.toLowerCase().includes(sought)
+}
+
+/** Tells of a record whether the list shows it. */
+export function passing({ search, birthInfoTypeIndex, filterIndex }: BirthFilter) {
+  const finds = finder(search)
   const type = birthInfoTypeArr[birthInfoTypeIndex]?.id ?? -1
   const { key } = filterArr[filterIndex] ?? filterArr[0]
-  return (record: BirthInfo) =>
-    record.isDel === 0 &&
-    (type < 0 || record.type === type) &&
-    (!sought || Boolean(record[key]?.toLowerCase().includes(sought)))
+  return (record: BirthInfo) => record.isDel === 0 && (type < 0 || record.type === type) && finds(record[key])
 }

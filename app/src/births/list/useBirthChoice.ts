@@ -55,6 +55,13 @@ export function useBirthChoice(type: BirthListType, handed: unknown) {
       return record && record.updateTime > chosen.updateTime ? record : record ? chosen : []
     })
   }
+  // A sample becomes a record of its own, with another id.
+  births.$onAction(({ name, args, after }) => {
+    if (name !== 'editBirth') return
+    const [record] = args
+    const at = checkId(record.id)
+    if (at >= 0) after(() => selectedBirthList.value.splice(at, 1, { ...record }))
+  })
   onPageShow(reloadSelectBirthList)
   watch(() => births.birthInfoList, reloadSelectBirthList)
 
