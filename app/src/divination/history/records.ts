@@ -1,4 +1,4 @@
-import type { DiceRoll, DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
+import type { CardReadingParams, DiceRoll, DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
 import { planetName, signName } from '@/cards/dice/faces'
 import { kinds } from '../kinds'
 import * as options from '../options'
@@ -46,18 +46,21 @@ function castText(
   return [way, ...lines, datetime].join('\n')
 }
 
+/** What the pages of dice and cards are handed to show a question again. */
+export function resultInfoOf(question: string, params: DiceRoll | CardReadingParams) {
+  if ('planet' in params) {
+    const { sign, planet, house } = params
+    return { question, planet, house, constellation: sign }
+  }
+  const { spread_id, deck_id, cards, director } = params
+  return { spreadId: spread_id, deckId: deck_id, question, cards, director }
+}
+
 /** The page that shows a reading again, and what it is handed. */
-export function reopened(record: DivinationRecord): [url: string, handed: object] {
-  const { id, type, question, remark } = record
+export function reopened({ id, type, question, remark, params }: DivinationRecord): [url: string, handed: object] {
   const { page } = kinds[type]
   const url = `${page}?userDivinationId=${id}`
-  if (type === 1) {
-    const { sign, ...roll } = record.params
-    return [`${page}?hideDivinationHistory=true`, { resultInfo: { question, ...roll, constellation: sign } }]
-  }
-  if (type === 2 || type === 3) {
-    const { spread_id, deck_id, cards, director } = record.params
-    return [url, { remark, resultInfo: { spreadId: spread_id, deckId: deck_id, question, cards, director } }]
-  }
-  return [url, { remark, obj: { ...record.params, question } }]
+  if (type === 1) return [`${page}?hideDivinationHistory=true`, { resultInfo: resultInfoOf(question, params) }]
+  if (type === 2 || type === 3) return [url, { remark, resultInfo: resultInfoOf(question, params) }]
+  return [url, { remark, obj: { ...params, question } }]
 }
