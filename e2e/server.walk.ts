@@ -28,6 +28,23 @@ test("a reply that is not the server's own is told of", async ({ page }) => {
   await expect(page.getByText('网络错误')).toBeVisible()
 })
 
+test('a new version says so before a form is lost', async ({ page }) => {
+  await page.goto('/pagesA/birth-editor/birth-editor')
+  const name = page.getByLabel('昵称')
+  await name.fill('阿依努尔')
+  // The server has other files by now.
+  await page.route('**/assets/**', (route) => route.abort())
+  await page.route('/', (route) => route.fulfill({ contentType: 'text/html', body: '<script src="/assets/newer.js">' }))
+  await page.getByRole('button', { name: /^出生日期/ }).click()
+  await expect(page.getByText('应用有新版本')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(name).toHaveValue('阿依努尔')
+  await page.getByRole('button', { name: '保存档案' }).click()
+  await page.unrouteAll()
+  await page.goto('/pagesA/birth-list/birth-list')
+  await expect(page.getByText('阿依努尔')).toBeVisible()
+})
+
 test.describe('without its server', () => {
   test.use({ serviceWorkers: 'allow' })
 

@@ -24,7 +24,7 @@ export const test = base.extend<{ backend: Backend }>({
     // the place of this one before it is answered.
     await page.addLocatorHandler(declineBirth(page), (button) => button.click({ timeout: 1000 }).catch(() => undefined))
     await use(page)
-    expect(faults.filter((fault) => !/net::|request:fail/.test(fault))).toEqual([])
+    expect(faults.filter((fault) => !/net::|request:fail|Unable to preload/.test(fault))).toEqual([])
   },
   baseURL: async ({ backend }, use) => {
     await use(backend.url)

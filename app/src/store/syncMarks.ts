@@ -4,9 +4,16 @@ import { always, fieldStore, stored } from './fields'
 /** When each field was changed that the account has not heard of. */
 type Changes = Record<string, number>
 
+export interface Heard {
+  userId: number
+  until: number
+  /** How many records the account held of those on the device. */
+  count?: number
+}
+
 export const useSyncState = fieldStore('syncState', {
   /** How far each sync has heard an account. */
-  heard: always('setHeard', stored<Record<string, { userId: number; until: number }>>({})),
+  heard: always('setHeard', stored<Record<string, Heard>>({})),
   /** Changed fields, by the id of their record or the name of their group. */
   changedFields: always('setChangedFields', stored<Record<string, Changes>>({})),
   /**
@@ -77,7 +84,7 @@ export function withChanges<Entry extends { id: number }>(held: Entry, seen: Ent
   return { ...held, ...picked(copy, fields) }
 }
 
-const isNew = (record: SyncedRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
+export const isNew = (record: SyncedRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
 const isDeleted = (record: SyncedRecord) => ('is_del' in record ? record.is_del : record.isDel) === 1
 
 /** Whether the account has to hear of it. */

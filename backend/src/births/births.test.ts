@@ -64,7 +64,7 @@ test('of a field that two phones changed the newest holds, and a deletion is fin
 
   const news = await sync({ since: until, group_list: [{ ...group(8, { isDel: 1 }), changed: {} }] })
   expect(news).toMatchObject({ group_list: [], deleted: { list: [6], group_list: [8] } })
-  expect(news.list).toEqual([birth(5, { time: '09:15', name: 'late', is_top: true, update_time: 30, is_local: 0 })])
+  expect(news.list).toEqual([birth(5, { time: '09:15', name: 'late', is_top: true, update_time: 31, is_local: 0 })])
   expect(await sync({ since: news.until ?? 0 })).toMatchObject({ list: [], deleted: { list: [] }, until: news.until })
   expect((await backend.ask('/Birth/Sync', { list: [], group_list: [] }, newPhone())).data.list).toEqual([])
   expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })

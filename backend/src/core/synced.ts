@@ -94,7 +94,8 @@ function withNews<Entry extends Synced>(kind: SyncedKind<Entry>, last: Held, ent
   )
   if (!news.length) return undefined
   const fields = news.map(([field]) => [field, (entry as Fields)[field]])
-  const newest = Math.max(stampOf(kind, record), ...news.map(([, stamp]) => stamp))
+  // Later than every copy without these changes, by which phones see that they are news.
+  const newest = Math.max(stampOf(kind, record) + 1, ...news.map(([, stamp]) => stamp))
   return {
     record: { ...record, ...Object.fromEntries(fields), [kind.stamp]: newest },
     stamps: { ...stamps, ...Object.fromEntries(news) }

@@ -1,8 +1,8 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import type { LoginInfo, Path } from '@korvani/contract'
+import type { Body, LoginInfo, Path } from '@korvani/contract'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
-import { readStored } from '@/platform/storage'
+import { readStored, storageSettled } from '@/platform/storage'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { birthToServer, makeBirthRecord } from '@/store/birthRecord'
 import { useChartSettings } from '@/store/chartSettings'
@@ -192,4 +192,37 @@ it('tries again a minute later when the account could not be reached', async () 
   await later(60_000)
   await later(60_000)
   expect(paths()).toEqual(['/Birth/Upload', '/Birth/Sync', '/Birth/Sync'])
+})
+
+it('sends what was changed, and everything when the device has lost records or another account is there', async () => {
+  const births = useBirthInfos()
+  const sent = () => {
+    const { list, since } = post.mock.lastCall?.[1] as Body<'/Birth/Sync'>
+    return [since, ...list.map(({ id, changed }) => [id, changed && Object.keys(changed)])]
+  }
+  const account = [5, 6].map((id) => ({ ...birthToServer({ ...newBirth(), id }), is_local: 0, update_time: id }))
+  const answer = (list: object[]) =>
+    post.mockResolvedValue({ code: 0, msg: '', data: { list, group_list: [], until: 9 } as never })
+  const sync = async () => {
+    await syncBirths()
+    await storageSettled()
+    await flushPromises()
+  }
+  answer(account)
+  await sync()
+  expect(births.birthInfoList.map(({ id }) => id)).toEqual([6, 5])
+
+  const pinned = births.birthInfoList[1] as BirthInfo
+  births.topBirth({ ...pinned })
+  answer([])
+  await sync()
+  expect(sent()).toEqual([9, [5, ['is_top']]])
+
+  useLogin().loginInfo = { token: 'held', user: { id: 2 } } as LoginInfo
+  await sync()
+  expect(sent()).toEqual([0, [5, undefined], [6, undefined]])
+
+  births.setBirthInfoList([pinned], true)
+  await sync()
+  expect(sent()).toEqual([0, [5, ['is_top']]])
 })

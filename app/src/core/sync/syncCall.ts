@@ -7,11 +7,13 @@ import { useLogin } from '@/store/server'
 import {
   byRank,
   changesToSend,
+  isNew,
   isNews,
   noteChangesSent,
   noteSent,
   useSyncState,
   withOwnChanges,
+  type Heard,
   type SyncedRecord
 } from '@/store/syncMarks'
 import type { RequestOptions } from '../requests/request'
@@ -83,8 +85,13 @@ interface SyncedList<Kept, Travelling> {
 /** The same, whatever its records are on the device. */
 interface ListInSync<Travelling> {
   key: string
-  /** What the account has not heard of, or everything. `take` is to be called with the answer. */
-  send: (everything: boolean) => {
+  /** How many records the account holds as well. They go only when it says so. */
+  count: () => number
+  /**
+   * What the account has not heard of; or all records, of which it takes in what it has not heard of; or whole copies for
+   * another account, which may have heard of anything. `take` is to be called with the answer.
+   */
+  send: (kind: 'news' | 'all' | 'whole') => {
     records: Sent<Travelling>[]
     take: (told: Travelling[], deleted: number[]) => void
   }
@@ -95,12 +102,17 @@ export const syncedList = <Kept extends Held, Travelling extends { id: number }>
 ): ListInSync<Travelling> => ({
   key: list.key,
 
-  send(everything) {
-    const sent = list.read().filter((record) => everything || isNews(record))
+  count: () => list.read().filter((record) => !isNew(record)).length,
+
+  send(kind) {
+    const sent = list.read().filter((record) => kind !== 'news' || isNews(record))
     const arrived = noteSent(sent)
     const forget = noteChangesSent(sent.map(({ id }) => id))
     return {
-      records: sent.map((record) => ({ ...list.toServer(record), changed: changesToSend(record) })),
+      records: sent.map((record) => ({
+        ...list.toServer(record),
+        changed: kind === 'whole' ? undefined : changesToSend(record)
+      })),
       take(told, deleted) {
         if (!told.length && !deleted.length) return
         const news = new Map(told.map((record) => [record.id, list.fromServer(record)]))
@@ -123,34 +135,34 @@ export const syncOf = <Records extends object>(
   lists: { [List in keyof Records]: ListInSync<Records[List]> },
   ask: (body: SyncApi<Records>['body'], options: RequestOptions) => Promise<ResponseEnvelope<SyncApi<Records>['data']>>
 ) => {
+  const names = Object.keys(lists) as (keyof Records & string)[]
+  const count = () => names.reduce((sum, list) => sum + lists[list].count(), 0)
   const run = () => void sync({ loading: false })
+
   const sync = inTurn(async (options: SyncOptions = {}) => {
     const userId = useLogin().loginInfo?.user.id ?? 0
     const last = useSyncState().heard[name]
-    const since = last?.userId === userId ? last.until : 0
-    const names = Object.keys(lists) as (keyof Records & string)[]
-    const sent = names.map((list) => ({ list, ...lists[list].send(!since) }))
+    const isOther = last !== undefined && last.userId !== userId
+    // A damaged device that has lost records gets them back.
+    const since = last && !isOther && count() >= (last.count ?? 0) ? last.until : 0
+    const sent = names.map((list) => ({ list, ...lists[list].send(isOther ? 'whole' : since ? 'news' : 'all') }))
     const body = { ...Object.fromEntries(sent.map(({ list, records }) => [list, records])), since }
     const answer = await askAccount((how) => ask(body as SyncApi<Records>['body'], how), options, { name, run })
     // A list that is missing in the answer is no empty one.
     if (!answer || !names.every((list) => answer.data && list in answer.data)) return
     const { until = 0, deleted } = answer.data
     for (const { list, take } of sent) take(answer.data[list], deleted?.[list] ?? [])
-    void noteHeard(
-      name,
-      { userId, until },
-      names.map((list) => lists[list].key)
-    )
+    void noteHeard({ userId, until, count: count() })
     if (options.showToast) setTimeout(() => tellDone(answer.msg), 1000)
   })
   return sync
-}
 
-/** What a full device did not keep has to be told again. */
-async function noteHeard(name: string, heard: { userId: number; until: number }, keys: string[]) {
-  const state = useSyncState()
-  await storageSettled()
-  if (isKept(...keys)) state.setHeard({ ...state.heard, [name]: heard })
+  /** What a full device did not keep has to be told again. */
+  async function noteHeard(heard: Heard) {
+    const state = useSyncState()
+    await storageSettled()
+    if (isKept(...names.map((list) => lists[list].key))) state.setHeard({ ...state.heard, [name]: heard })
+  }
 }
 
 function tellDone(message: string) {
