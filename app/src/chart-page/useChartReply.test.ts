@@ -111,7 +111,7 @@ test('a refusal takes the place of what is no longer wanted, and goes with the c
   await open[0]?.answer()
   await chooseHouses(koch)
   await open[1]?.answer(1, '这个纬度没有Koch宫制')
-  expect(chart.problem.value).toEqual({ words: '这个纬度没有Koch宫制' })
+  expect(chart.problem.value).toEqual({ words: '这个纬度没有Koch宫制', code: 1 })
   await chooseHouses(placidus)
   expect(chart.problem.value).toBeUndefined()
   expect(standing(chart)).toEqual(['P', placidus])

@@ -8,7 +8,7 @@ import type {
   SingleChart,
   Twelve
 } from '@korvani/contract'
-import { Refusal } from '../core/answers'
+import { Refusal, refusalCodes } from '../core/answers'
 import type { HouseSystem } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'
@@ -71,7 +71,8 @@ const dateTime = ({ frame }: Sky) => clockTime(frame.julianDay, frame.clock)
 /** Houses and signs, the same for both rings. */
 function circle({ frame: { cusps } }: Sky, { hsys }: WheelSettings) {
   const [first] = cusps
-  if (first === undefined) throw new Refusal(`${systemNames[hsys]}在这个纬度无法计算，请改用整宫或等宫`)
+  if (first === undefined)
+    throw new Refusal(`${systemNames[hsys]}在这个纬度无法计算，请改用整宫或等宫`, refusalCodes.noHouses)
   const houses: Twelve<ChartHouse> = {}
   const constellations: Twelve<number> = {}
   cusps.forEach((cusp, index) => {

@@ -118,6 +118,11 @@ test('the switches of a preset leave points out or choose between two', async ()
   }
 })
 
+test('houses that there are not beyond the polar circle are refused in a way of their own', async () => {
+  const msg = 'Placidus普拉西度在这个纬度无法计算，请改用整宫或等宫'
+  expect(await ask('natal', { lat: 78 })).toMatchObject({ code: 2, msg, data: null })
+})
+
 test('what has no data in a year is left out, and the rest is there', async () => {
   const { planets } = await single('natal', { date: '1066-10-14' })
   const names = planets.map(({ name }) => name)
@@ -155,7 +160,7 @@ test('who lives beyond the polar circle sees transits over the houses of the bir
   const { code, data } = await ask('transit', { transit_lat: 78, transit_date: '2027-06-21' })
   expect([code, data?.double_chart?.houses[1]?.lng]).toEqual([0, 0])
   expect(data?.double_chart?.planets1.map(({ name }) => name)).toEqual(expect.arrayContaining(['Asc', 'Fortune']))
-  expect(await ask('transit', { lat: 78 })).toMatchObject({ code: 1, msg: expect.stringContaining('整宫') })
+  expect(await ask('transit', { lat: 78 })).toMatchObject({ code: 2, msg: expect.stringContaining('整宫') })
 })
 
 const nonsense = { name: 'Sun', start: { type: 9 } }
@@ -196,7 +201,6 @@ test.each<[string, Partial<Record<keyof ChartDataBody, unknown>>, string, ChartN
   ['an unknown house system', { hsys: 'Z' }, '没有这种宫制'],
   ['an unknown ayanamsa', { flag: 1, sid_mode: 77 }, '没有这种岁差'],
   ['an unknown kind', {}, '没有这种星盘', 'nonsense' as ChartName],
-  ['Placidus at the pole', { lat: 78 }, 'Placidus普拉西度在这个纬度无法计算，请改用整宫或等宫'],
   [
     'too many points of one’s own with aspects',
     { customs_aspect: Array(31).fill('我的点') },

@@ -64,6 +64,8 @@ export class Refusal extends Error {
 
 export const refusalCodes = {
   refused: 1,
+  /** The house system has no answer there: another one has. */
+  noHouses: 2,
   /** Asked for the login itself, the app drops it without a word. */
   loginGone: 101,
   /** The app tells the user and drops the login. */

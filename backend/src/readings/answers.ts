@@ -38,11 +38,16 @@ export const readingAnswers: Answers<ReadingApi> = {
   '/Astro/GetHouseInfo': ({ read }) => {
     const { id, constellation, planets, hosts } = read(houseShape)
     const { title = '', description } = houseText(id) ?? {}
-    const rulers = hosts.map(({ house }) => house && rulerInHouse(id, house))
-    const paragraphs = new Set([description, constellation && signOnHouse(id, constellation), ...rulers])
+    const places = new Set(hosts.map(({ house }) => house))
+    const rulers = [...places].map((place) => {
+      const text = place && rulerInHouse(id, place)
+      const names = hosts.filter(({ house }) => house === place).map(({ name }) => nameOf(name))
+      return text && `宫主星${names.join('和')}落在第${place}宫。${text}`
+    })
+    const paragraphs = [description, constellation && signOnHouse(id, constellation), ...rulers]
     return {
       name: title,
-      description: [...paragraphs].filter(Boolean).join('\n'),
+      description: paragraphs.filter(Boolean).join('\n'),
       planets: planets.map(({ name }) => ({ name, c_name: nameOf(name), ph_description: houseReading(name, id) }))
     }
   },

@@ -39,6 +39,10 @@ test('a house tells more when its sign and the place of its ruler are known, and
   const hosts = [{ name: 'Saturn', constellation: 10, house: 7 }]
   const full = (await ask('/Astro/GetHouseInfo', { id: 7, constellation: 10, planets, hosts })).data
   expect([plain, full].map(({ description }) => description.split('\n').length)).toEqual([1, 3])
+  expect(full.description).toContain('宫主星土星落在第7宫。')
+  const two = ['Saturn', 'Uranus'].map((name) => ({ name, constellation: 11, house: 2 }))
+  const both = (await ask('/Astro/GetHouseInfo', { id: 7, planets, hosts: two })).data
+  expect(both.description.match(/宫主星.*?宫/g)).toEqual(['宫主星土星和天王星落在第2宫'])
 })
 
 test('all planets have a reading in each major aspect, in either order', async () => {

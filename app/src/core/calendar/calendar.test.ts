@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { lunarMonthsOfYear, lunarToSolar, solarToLunar } from './lunar'
-import { dateText, daysOf, momentOf, timeText, type Moment } from './moments'
+import { dateText, daysOf, isMoment, momentOf, timeText, type Moment } from './moments'
 import { pillarsOf, searchMomentsByPillars } from './pillars'
 
 const textOf = (moment: Moment) => `${dateText(moment)} ${timeText(moment)}`
@@ -74,4 +74,17 @@ test.each([
   [' ', '2000-01-01 00:00']
 ])('%s is read as %s', (text, moment) => {
   expect(textOf(momentOf(text))).toBe(moment)
+})
+
+test('dates from outside are those of a calendar, with a time of the day', () => {
+  const real = ['2024-02-29 08:00', '1500-02-29 23:59:59', '0100-01-01 00:00']
+  const none = [
+    '2023-02-29 08:00',
+    '2024-13-01 08:00',
+    '2024-04-31 08:00',
+    '2024-01-01 24:00',
+    '2024-1-1 8:00',
+    'heute'
+  ]
+  expect([...real, ...none].filter(isMoment)).toEqual(real)
 })

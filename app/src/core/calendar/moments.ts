@@ -14,6 +14,14 @@ export function momentOf(text: string): Moment {
   return onCalendar({ year, month, day, hour, minute, second })
 }
 
+/** Whether a text from outside names a day that there was, and a time of it: "yyyy-MM-dd HH:mm", with seconds or without. */
+export function isMoment(text: string) {
+  if (!/^-?\d{1,4}-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(text)) return false
+  const [year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0] = text.match(/\d+/g)?.map(Number) ?? []
+  const isDay = month >= 1 && month <= 12 && day >= 1 && day <= (daysOf(year, month).at(-1) ?? 0)
+  return isDay && hour < 24 && minute < 60 && second < 60
+}
+
 export const dateText = ({ year, month, day }: Moment) =>
   `${String(year).padStart(4, '0')}-${twoDigits(month)}-${twoDigits(day)}`
 

@@ -57,12 +57,13 @@ export interface PeriodRings {
 export function layoutPeriodRings({ rings, border, now }: PeriodRings): Layer<RingPeriod['told']> {
   const bands = rings.map(({ band }) => band)
   const span: Band = [Math.min(...bands.map(([inner]) => inner)), Math.max(...bands.map(([, outer]) => outer))]
+  const words = rings.flatMap((ring) => wordsOf(ring, now?.angle))
   return {
     shapes: [
       ...rings.flatMap((ring) => shapesOf(ring, border)),
-      ...(now ? [{ d: spokesPath([now.angle], span), stroke: now.colour, width: 1.5 }] : [])
+      ...(now ? [{ d: nowPath(now.angle, span, words), stroke: now.colour, width: 1.5 }] : [])
     ],
-    marks: rings.flatMap((ring) => marksOf(ring, now?.angle)),
+    marks: words.map(({ mark }) => mark),
     areas: () => rings.flatMap(areasOf)
   }
 }
@@ -93,24 +94,46 @@ function shapesOf({ band, periods, colours }: PeriodRing, border: string) {
 const smallest = 8
 const ageSize = 18
 
-function marksOf({ band, periods, colours }: PeriodRing, now?: number) {
+interface Word {
+  mark: Mark
+  angle: number
+  radius: number
+  /** Degrees from its middle to where it ends. */
+  half: number
+}
+
+/** The line of the present moment leaves out what it would cross. */
+function nowPath(angle: number, [inner, outer]: Band, words: readonly Word[]) {
+  const crossed = words
+    .filter((word) => Math.abs(normalizeDegrees(word.angle - angle + 180) - 180) < 0.99 * word.half)
+    .sort((one, other) => one.radius - other.radius)
+  const ends = crossed.flatMap(({ radius, mark }) => [radius - 0.55 * mark.size, radius + 0.55 * mark.size])
+  const borders = [inner, ...ends, outer]
+  return borders
+    .flatMap((from, index) => (index % 2 ? [] : spokesPath([angle], [from, borders[index + 1] ?? from])))
+    .join('')
+}
+
+function wordsOf({ band, periods, colours }: PeriodRing, now?: number) {
   const radius = middleOf(band)
   const full = Math.min(24, 0.7 * (band[1] - band[0]))
   const room = (length: number) => ((length / radius) * 180) / Math.PI
-  return periods.flatMap(({ ruler, from, to, state, age }): Mark[] => {
+  return periods.flatMap(({ ruler, from, to, state, age }): Word[] => {
     const { glyph: colour, ground } = colours[state]
     const size = Math.min(full, (0.8 * (to - from)) / room(1))
-    const marks: Mark[] = []
+    const words: Word[] = []
+    const write = (mark: Omit<Mark, 'x' | 'y' | 'colour'>, angle: number, half: number) =>
+      words.push({ mark: { ...mark, colour, ground, ...placeAt(angle, radius) }, angle, radius, half })
     if (size >= smallest) {
-      const angle = besideNow({ from, to }, room(0.6 * size), now)
-      marks.push({ glyph: ruler, size, colour, ground, ...placeAt(angle, radius) })
+      const half = room(0.6 * size)
+      write({ glyph: ruler, size }, besideNow({ from, to }, half, now), half)
     }
     if (age) {
       const half = room(0.3 * ageSize * (age.length + 1))
       const angle = to - half - 1
-      marks.push({ text: age, size: ageSize, colour, ground, turn: alongRing(angle), ...placeAt(angle, radius) })
+      write({ text: age, size: ageSize, turn: alongRing(angle) }, angle, half)
     }
-    return marks
+    return words
   })
 }
 

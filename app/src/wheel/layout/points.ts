@@ -16,8 +16,7 @@ export interface PointRadii {
 }
 
 export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelLook): Layer<ChartPoint> {
-  // More points than fit share the circle evenly.
-  const ring = { ...wanted, orb: Math.min(wanted.orb, 355 / wanted.points.length) }
+  const ring = { ...wanted, orb: roomOf(wanted, look) }
   const { points, orb, rPlanetIcon, rCorePlanetPoint, rRowEnd } = ring
   const angles = spreadGlyphs(
     points.map(({ lng }) => lng),
@@ -36,6 +35,16 @@ export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelL
   }
 }
 
+/**
+ * How many degrees apart glyphs stand: on small rings as many as they need to be as large as on others, as long as most of the
+ * circle stays free. More points than fit share it evenly.
+ */
+function roomOf({ points, orb, rPlanetIcon, rCorePlanetPoint }: PointRing, { isProfessional }: WheelLook) {
+  const needed = (180 / Math.PI) * (isProfessional ? 28 / (rCorePlanetPoint - 30) : glyphSize / rPlanetIcon)
+  return Math.min(Math.max(orb, Math.min(needed, 200 / points.length)), 355 / points.length)
+}
+const glyphSize = 32
+
 /** Glyphs with pointers to the positions, which are hollow while a point is retrograde. */
 function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: PointRadii, look: WheelLook) {
   const { rPlanetIcon, orb } = ring
@@ -50,7 +59,7 @@ function layoutGlyphs(placed: readonly PlacedPoint[], ring: PointRing, radii: Po
     const fill = point.speed < 0 ? colours.inner_circle2_background : colour
     return { d: circlePath(4.5, placeAt(point.lng, radii.rAspectPoint)), stroke: colour, fill }
   })
-  const size = Math.min(32, room)
+  const size = Math.min(glyphSize, room)
   const marks = placed.map(({ point, angle }) => ({
     ...nameMark(point, look, size),
     colour: paint.glyph(point),

@@ -11,20 +11,25 @@ import { isArabic } from './shownPoints'
 /** Professional wheels write from a point's glyph towards the centre where it stands. */
 export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look: WheelLook) {
   const { rCorePlanetPoint: radius, rRowEnd, orb, withoutMinutes } = ring
-  // Small and crowded rings take small rows.
+  // Small and crowded rings take small rows. Where figures would become too small for a phone, gaps do instead.
   const scale = Math.min(1, radius / 270, (radius + 16 - rRowEnd) / (withoutMinutes ? 118 : 142), orb / 6)
+  const isTight = scale < 0.9
   const paint = pointPaint(look)
   const rows = placed.map(({ point, angle }) => {
     // Texts are wider than high: the flatter a row lies, the longer and the narrower it is.
     const flatness = Math.abs(Math.cos((angle * Math.PI) / 180))
     const stretch = 1 + 0.2 * flatness
     const width = 3 - flatness
-    let end = radius + 16 * scale
-    const marks = itemsOf(point, angle, look, paint, withoutMinutes).map(({ length, size, ...mark }, index) => {
+    let end = radius + (isTight ? 14 : 16 * scale)
+    const marks = itemsOf(point, angle, look, paint, withoutMinutes).map(({ length, tight, ...mark }, index) => {
+      const size = isTight && tight ? tight.size * Math.min(1, orb / 6) : scale * mark.size
       // Some glyphs are as wide as their square: a little more keeps them apart from the figure beside them.
-      const room = scale * (index === 0 ? length + 6 * flatness : length * stretch)
+      const room =
+        isTight && tight
+          ? size * (tight.width * flatness + 1 - flatness) + 1
+          : scale * (index === 0 ? length + 6 * flatness : length * stretch)
       end -= room
-      return { ...mark, size: scale * size, ...placeAt(angle, end + room / 2) }
+      return { ...mark, size, ...placeAt(angle, end + room / 2) }
     })
     return { marks, ground: sectorPath(angle - width, angle + width, [end, radius + 12]) }
   })
@@ -35,7 +40,11 @@ export function layoutRows(placed: readonly PlacedPoint[], ring: PointRing, look
   }
 }
 
-type Item = Omit<Mark, 'x' | 'y'> & { length: number }
+interface Item extends Omit<Mark, 'x' | 'y'> {
+  length: number
+  /** Its size where there is little room, and how many times as wide it is. */
+  tight?: { size: number; width: number }
+}
 
 function itemsOf(
   point: ChartPoint,
@@ -46,16 +55,18 @@ function itemsOf(
 ): Item[] {
   const { degree, minute } = degreeParts(point.degree_str)
   const inFull = look.arabicFullWord && isArabic(point) && !hasGlyph(point, look)
-  const name = inFull ? fullName(point, angle) : { ...nameMark(point, look, 32), length: 32 }
+  const name = inFull
+    ? fullName(point, angle)
+    : { ...nameMark(point, look, 32), length: 32, tight: { size: nameMark(point, look, 25).size, width: 1.1 } }
   const sign = look.inWords
     ? { text: constellationAbbrs[point.constellation - 1], size: 19 }
     : { glyph: `constellation${point.constellation}`, size: 20 }
   const items = {
     name: { ...name, colour: paint.glyph(point) },
-    degree: { text: degree, size: 20, length: 27, colour: paint.degree(point) },
-    sign: { ...sign, length: 24, colour: paint.sign(point) },
-    minute: { text: minute, size: 17, length: 20, colour: paint.degree(point) },
-    retrograde: { text: 'R', size: 16, length: 16, colour: paint.retrograde(point) }
+    degree: { text: degree, size: 20, length: 27, tight: { size: 18, width: 1.45 }, colour: paint.degree(point) },
+    sign: { ...sign, length: 24, tight: { size: 17, width: 1 }, colour: paint.sign(point) },
+    minute: { text: minute, size: 17, length: 20, tight: { size: 16, width: 1.3 }, colour: paint.degree(point) },
+    retrograde: { text: 'R', size: 16, length: 16, tight: { size: 13, width: 0.7 }, colour: paint.retrograde(point) }
   }
   if (inFull && !planetIconMap.has(point.name)) return [items.name, items.sign]
   return [

@@ -26,3 +26,16 @@ test('chosen houses go to the preset in use, whichever was in use when the picke
   expect(kept()).toEqual(['现代 0', '古典 7', '特殊 2'])
   expect(autoUploadChartSettings).toHaveBeenCalledWith({ chartName: 'natal' })
 })
+
+test.each([
+  ['houses that there are not', 2, ['更换宫制']],
+  ['what no try will change', 1, []],
+  ['a server in trouble', 500, ['重试']]
+])('a refusal for %s offers what may help', (_, code, expected) => {
+  const panel = mount(PanelFrame, {
+    props: { kind: 'natal', problem: { words: '算不出来', code } },
+    global: { plugins: [createPinia(), { install: addTemplateHelpers }] }
+  })
+  const offered = panel.findAll('button').map((button) => button.text())
+  expect(offered.filter((word) => word === '更换宫制' || word === '重试')).toEqual(expected)
+})

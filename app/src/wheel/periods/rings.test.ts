@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { addDateAndFormat } from '@/platform/dates'
 import { builtinChartStyles } from '@/store/chartStyles'
 import { useSettings } from '@/store/settings'
-import type { PeriodRing } from '../layout/periodRings'
+import { layoutPeriodRings, type PeriodRing, type RingPeriod } from '../layout/periodRings'
 import { sampleChart } from '@/zodiac/sampleChart'
 import { firdariaRings } from './firdariaRings'
 import { profectionRings } from './profectionRings'
@@ -96,4 +96,28 @@ test('every colour that a style has for periods is seen', () => {
   )
   // The usual grey belongs to the wheel itself.
   expect(unseen).toEqual([['gray_color'], []])
+})
+
+test.each([
+  ['beside a glyph that can step aside', 60, 88, 1],
+  ['through a period that is too short for both', 70, 74, 2]
+])('the line of the present moment runs %s', (_, from, to, pieces) => {
+  const colours = { ground: '', glyph: '' }
+  const period: RingPeriod = { ruler: 'Mars', from, to, state: 'current', told: () => ({ lords: [], lines: [] }) }
+  const ring: PeriodRing = {
+    band: [300, 340],
+    word: '',
+    periods: [period],
+    colours: { past: colours, current: colours, future: colours }
+  }
+  const angle = (from + to) / 2
+  const { shapes = [], marks = [] } = layoutPeriodRings({
+    rings: [ring],
+    border: '',
+    now: { angle, colour: 'now' },
+    lords: []
+  })
+  const line = shapes.find(({ stroke }) => stroke === 'now')?.d ?? ''
+  expect(line.match(/M/g)).toHaveLength(pieces)
+  expect(marks).toHaveLength(1)
 })

@@ -26,9 +26,10 @@ test.each([
   // Mars is in detriment in Taurus, and yet has two lesser dignities at its end.
   [{ Sun: 58, Mars: 118 }, 5, 0, '(三分,界)'],
   [{ Sun: 58, Mars: 118 }, 5, 1, ''],
-  // Term and face are enough in one way of reckoning only.
+  // Term and face are enough together; where triplicity and term count alone, the term is enough by itself.
   [{ Sun: 55, Saturn: 115 }, 5, 0, '(界,十度)'],
-  [{ Sun: 55, Saturn: 115 }, 5, 2, '']
+  [{ Sun: 55, Saturn: 115 }, 5, 2, '(界,十度)'],
+  [{ Sun: 55, Saturn: 115 }, 5, 1, '']
 ])('%o with an aspect of type %d, by receptions of type %d: %s', (places, aspect, type, words) => {
   const found = receptions(withAspect(testSigns(places), aspect), type)
   const [planetA, planetB] = Object.keys(places)

@@ -47,7 +47,7 @@ const receivedBy = (planet: PlanetSign, planets: readonly PlanetSign[], receptio
   })
 
 /** Which lesser dignities count how much: triplicity, term and face. */
-const lesserPoints = [[1, 1, 1], undefined, [2, 1, 0]]
+const lesserPoints = [[1, 1, 1], undefined, [2, 2, 0]]
 
 /** What this planet has where the other one stands, when it is enough to receive it. */
 function receivingDignities(planet: string, { house, exaltation, detriment, fall, ...at }: PlanetSign, type: number) {
