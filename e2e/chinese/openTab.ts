@@ -73,6 +73,7 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
         row.flatMap((one, place): Tap[] => (one.attributes('aria-pressed') === 'true' ? [[index + 1, place]] : []))
       ),
     html: () => opened.html(),
+    element: (selector: string) => opened.get(selector).element,
     words: () =>
       opened
         .html()

@@ -1,4 +1,4 @@
-import type { ChartAspect, ChartPoint, FixedStar, SingleChart } from '@korvani/contract'
+import type { ChartAspect, ChartPoint, DoubleChart, FixedStar, SingleChart } from '@korvani/contract'
 import { normalizeDegrees } from './circle'
 import { degreeStr } from './degreeText'
 
@@ -63,6 +63,13 @@ export function sampleChart(): SingleChart {
     aspects: aspects.map(([planet1, planet2, type, degree]) => ({ planet1, planet2, ...aspect(type, degree) })),
     fixed_stars: [star('天狼星', 104.1, 'Chiron'), star('角宿一', 203.7)]
   }
+}
+
+/** The same around itself, where Mars stands outside only. */
+export function sampleDouble(): DoubleChart {
+  const { planets, ...single } = sampleChart()
+  const inner = planets.filter(({ name }) => name !== 'Mars')
+  return { ...single, type: 1, planets1: planets, planets2: inner, date_time1: '', date_time2: '' }
 }
 
 /** Signs and houses that begin at these longitudes. */

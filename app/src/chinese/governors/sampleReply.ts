@@ -1,4 +1,4 @@
-import type { ZhengyuHouse, ZhengyuMansion, ZhengyuPlanet, ZhengyuReply } from '@korvani/contract'
+import type { ZeriReply, ZhengyuHouse, ZhengyuMansion, ZhengyuPlanet, ZhengyuReply } from '@korvani/contract'
 
 /** A small chart for tests: life in Libra, a few governors, mansions of two signs each. */
 export function sampleReply(): ZhengyuReply {
@@ -94,4 +94,11 @@ export function sampleReply(): ZhengyuReply {
     delta_time_transit: '1971-06-01 12:00',
     date_time2: '1966-01-12 03:45'
   }
+}
+
+/** The sky of a moment over a place. */
+export function sampleMoment(): ZeriReply {
+  const { planets1, planets2: planets, houses2: houses, yaos2: yaos, ...chart } = sampleReply()
+  const planets_out = planets1.map((point) => ({ ...point, azalt: [180, 12.345] as [number, number] }))
+  return { ...chart, planets, planets_out, houses, yaos, date_time: '', sun_speed: 0.25 }
 }

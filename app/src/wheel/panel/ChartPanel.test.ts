@@ -4,29 +4,18 @@ import { expect, test, vi } from 'vitest'
 import { popCard } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
-import { sampleChart } from '@/zodiac/sampleChart'
+import { sampleChart, sampleDouble } from '@/zodiac/sampleChart'
 import ChartPanel from './ChartPanel.vue'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
 
 test('either chart of a reply is shown, and the points of two rings tell which one they are on', async () => {
   setActivePinia(createPinia())
-  const { planets, aspects, ...single } = sampleChart()
-  const inner = planets.filter(({ name }) => name !== 'Mars')
-  const double = {
-    ...single,
-    type: 1 as const,
-    planets1: planets,
-    planets2: inner,
-    aspects,
-    date_time1: '',
-    date_time2: ''
-  }
   const panel = mount(ChartPanel, {
     props: {
       kind: 'solarReturn' as const,
       setting: chartSetting('natal') as ChartSettingPreset,
-      reply: { single_chart: sampleChart(), double_chart: double },
+      reply: { single_chart: sampleChart(), double_chart: sampleDouble() },
       ringNames: ['日返', '本命'] as const,
       views: ['单盘', '双盘'] as const,
       'onUpdate:double': (double) => panel.setProps({ double })

@@ -1,10 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ZeriReply } from '@korvani/contract'
 import { popCard } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
-import { sampleReply } from '../../governors/sampleReply'
+import { sampleMoment } from '../../governors/sampleReply'
 import { useZeri, type ZeriSettings } from '../../stores'
 import MovingPointCard from '../MovingPointCard.vue'
 import ZeriWheel from './ZeriWheel.vue'
@@ -14,12 +13,7 @@ vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
 beforeEach(() => setActivePinia(createPinia()))
 
 const global = { plugins: [{ install: addTemplateHelpers }] }
-function draw() {
-  const { planets1, planets2, houses2, yaos2, ...chart } = sampleReply()
-  const planets_out = planets1.map((point) => ({ ...point, azalt: [180, 12.345] as [number, number] }))
-  const own = { planets: planets2, planets_out, houses: houses2, yaos: yaos2, date_time: '', sun_speed: 0.25 }
-  return mount(ZeriWheel, { props: { chart: { ...chart, ...own } satisfies ZeriReply }, global })
-}
+const draw = () => mount(ZeriWheel, { props: { chart: sampleMoment() }, global })
 const set = (changes: Partial<ZeriSettings>) => {
   const zeri = useZeri()
   zeri.setChartSetting({ ...zeri.zeriSettings, ...changes })
