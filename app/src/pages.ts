@@ -28,7 +28,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/report-list/report-list', title: ['我的报告', '已購報告'], refresh: true, rules: [flag('showIndexReport', '当前版本暂未开放报告功能')], load: unbuilt },
   { path: 'pagesA/report-all/report-all', title: ['报告', '報告'], refresh: true, rules: [flag('showIndexReport', '当前版本暂未开放报告功能')], load: unbuilt },
   { path: 'pagesA/natal-info/natal-info', title: ['星盘解读', '星盤解讀'], refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放本命解读'), tool('natal', '当前版本暂未开放本命解读')], load: unbuilt },
-  { path: 'pagesA/luck/luck', title: ['幸运指数', '幸運指數'], refresh: true, ownBar: true, rules: [flag('showIndexLuck', '当前版本暂未开放今日运势')], load: unbuilt },
+  { path: 'pagesA/luck/luck', title: ['幸运指数', '幸運指數'], refresh: true, ownBar: true, rules: [flag('showIndexLuck', '当前版本暂未开放今日运势')], load: () => import('./reports/luck/LuckPage.vue') },
   { path: 'pagesA/chart-setting/chart-setting', title: ['星盘设置', '星盤設置'], ground: 'var(--ground)', rules: [flag('showIndexAstro', '当前版本暂未开放星盘设置')], load: () => import('./settings/ChartSettingPage.vue') },
   { path: 'pagesA/birth-editor/birth-editor', title: ['档案编辑', '檔案編輯'], load: () => import('./births/BirthEditorPage.vue') },
   { path: 'pagesA/birth-list/birth-list', title: ['档案列表', '檔案列表'], load: () => import('./births/BirthListPage.vue') },

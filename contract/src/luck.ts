@@ -50,4 +50,7 @@ export interface LuckApi {
     body: LuckBirth & LuckTransit & { sex: number }
     data: LuckReading
   }
+  /** The calendar month and the calendar year around the date, each without transits of its own. */
+  '/Astro/MonthLuck': { body: LuckBirth & LuckTransit; data: LuckReading }
+  '/Astro/YearLuck': { body: LuckBirth & LuckTransit; data: LuckReading }
 }

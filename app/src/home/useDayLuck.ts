@@ -1,7 +1,7 @@
 import { watch, type Ref } from 'vue'
 import { birthBody } from '@/core/births/birthBody'
 import { useLoaded } from '@/core/requests/useLoaded'
-import { localZoneOffset } from '@/platform/dates'
+import { transitOn } from '@/reports/luck/transitOn'
 import { useBirthInfos } from '@/store/birthInfos'
 
 /** The luck of the day for the birth whose charts are shown. That of another day or birth is never shown in its place. */
@@ -9,14 +9,7 @@ export function useDayLuck(today: Ref<string>) {
   const births = useBirthInfos()
   const luck = useLoaded('/Astro/DayLuck', () => {
     const birth = births.chartBirth
-    return {
-      ...birthBody(birth),
-      transit_date: today.value,
-      transit_time: '00:00',
-      transit_zone: localZoneOffset(),
-      transit_lat: birth.latCurrent,
-      transit_lng: birth.lngCurrent
-    }
+    return { ...birthBody(birth), ...transitOn(today.value, birth), transit_time: '00:00' }
   })
   watch([() => births.chartBirth, today], () => {
     luck.data.value = undefined

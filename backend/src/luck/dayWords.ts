@@ -1,13 +1,13 @@
 import type { LuckIndexes, LuckReading, LuckWord } from '@korvani/contract'
 import { signNames } from '../charts/zodiac'
 import { texts } from '../core/texts'
+import type { Planet } from '../sky/ephemeris'
 import type { Sky } from './transits'
 
 type Tone = 'easy' | 'even' | 'hard'
 type Card = [brief: string, content: string]
 
 interface DayTexts {
-  /** How the whole goes. */
   opening: Record<'best' | 'good' | 'slow' | 'hard', string[]>
   /** By house: what the Moon shines on, and what it says there after its first day. */
   moonHouses: { shines: string; later: string[] }[]
@@ -17,14 +17,14 @@ interface DayTexts {
   other: Record<Other, Record<Tone, Card[]>>
 }
 const dayTexts = texts<DayTexts>('western/day')
-const transitHouses = texts<{ Moon: string[] }>('western/transit-houses')
+export const transitHouses = texts<Record<Planet, string[]>>('western/transit-houses')
 
 /** What is said of a day beside its transits. Each text fits its figure, and none comes back within a week. */
 export function dayWords(
   { moonSign, moonHouse, moonDays, turn }: Sky,
   indexes: LuckIndexes
 ): LuckReading['info_words'] {
-  const { opening, moonHouses, other, ...fields } = dayTexts()
+  const { moonHouses, other } = dayTexts()
   /** Lists of one length go on by steps of their own, so that the same texts don't always meet. */
   const next = <Text>(list: Text[], step = 1) => list[(turn * step) % list.length] as Text
 
@@ -32,8 +32,8 @@ export function dayWords(
   const moon = `月亮${moonDays ? '还在' : '走到'}${signNames[moonSign - 1]}座，${shines}。`
   const said = later[moonDays - 1] ?? transitHouses().Moon[moonHouse]
 
-  const card = (field: keyof typeof fields, step: number): LuckWord => {
-    const [brief, content] = next(fields[field][toneOf(indexes[field])], step)
+  const card = (field: 'love' | 'career' | 'wealth', step: number): LuckWord => {
+    const [brief, content] = next(dayTexts()[field][toneOf(indexes[field])], step)
     return { brief, content }
   }
   /** The strongest first, whose heading stands above all. */
@@ -42,7 +42,7 @@ export function dayWords(
     .sort((a, b) => b.index - a.index)
     .map(({ card }) => card)
   return {
-    total: { content: next(opening[levelOf(indexes.total)]) + moon + said },
+    total: { content: openingOf(indexes.total, turn) + moon + said },
     love: card('love', 1),
     career: card('career', 5),
     wealth: card('wealth', 7),
@@ -50,8 +50,14 @@ export function dayWords(
   }
 }
 
+/** How the whole goes. */
+export function openingOf(total: number, turn: number) {
+  const openings = dayTexts().opening[levelOf(total)]
+  return openings[turn % openings.length] ?? ''
+}
+
 const others = ['health', 'study', 'socialization'] as const
 type Other = (typeof others)[number]
 
-const toneOf = (index: number): Tone => (index > 74 ? 'easy' : index > 51 ? 'even' : 'hard')
+export const toneOf = (index: number): Tone => (index > 74 ? 'easy' : index > 51 ? 'even' : 'hard')
 const levelOf = (index: number) => (index > 80 ? 'best' : index > 65 ? 'good' : index > 50 ? 'slow' : 'hard')

@@ -69,6 +69,28 @@ test('whoever reads every day reads nothing twice within a week', () => {
   expect(again).toEqual([])
 })
 
+test.each([
+  ['/Astro/MonthLuck', '2027-01-31', '2027-02-01'],
+  ['/Astro/YearLuck', '2027-12-31', '2028-01-01']
+] as const)('%s is the same until it is over, and says nothing twice', async (path, last, next) => {
+  const read = async (person: typeof birth, transit_date: string) =>
+    (await backend.ask(path, { ...person, ...day, transit_date })).data
+  const first = await read(birth, '2027-01-01')
+  expect(await read(birth, last)).toEqual(first)
+  expect(await read(birth, next)).not.toEqual(first)
+
+  const totals = new Set<number>()
+  for (const person of births.slice(0, 60)) {
+    const { info_words, info_indexes } = await read(person, last)
+    const { total, ...cards } = info_words
+    const texts = [total.content, ...Object.values(cards).flatMap(({ brief, content }) => [brief, content])]
+    expect(texts.every(Boolean) && new Set(texts).size === texts.length).toBe(true)
+    totals.add(info_indexes.total)
+  }
+  expect(Math.min(...totals)).toBeLessThan(55)
+  expect(Math.max(...totals)).toBeGreaterThan(78)
+})
+
 test('a day says something else to each, down to the clothes', () => {
   const readings = births.map((person) => readSky(skyOver(person, month[0] ?? 0), 1))
   expect(new Set(readings.map(({ luck_items }) => luck_items.clothes.name)).size).toBe(12)

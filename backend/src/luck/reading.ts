@@ -1,13 +1,18 @@
 import type { LuckIndexes, LuckReading, LuckTransitRead } from '@korvani/contract'
 import type { Planet } from '../sky/ephemeris'
 import { dayWords } from './dayWords'
-import type { Sky, Transit, Point } from './transits'
+import type { Meeting, Point, Sky, Transit } from './transits'
 import { clothes, colours, directions, pointWords, transitText, transitTitle, type Area } from './words'
 
 /** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
 export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
-  const indexes = figures(sky.transits, shareFor(sex))
-  return { info_indexes: indexes, luck_items: luckyItems(sky), info_words: dayWords(sky, indexes) }
+  const { transits, moonHouse, moonDays, moonFromAsc, turn } = sky
+  const indexes = figures(transits, shareFor(sex))
+  return {
+    info_indexes: indexes,
+    luck_items: luckyItems(transits, { house: moonHouse, stay: moonDays, fromAsc: moonFromAsc, turn }),
+    info_words: dayWords(sky, indexes)
+  }
 }
 
 export function readTransit(transit: Transit): LuckTransitRead {
@@ -20,10 +25,10 @@ export function readTransit(transit: Transit): LuckTransitRead {
   }
 }
 
-type Share = (area: Area, transit: Transit) => number
+export type Share = (area: Area, meeting: Meeting) => number
 
 /** How much a transit has to say in a field of life. */
-function shareFor(sex: number): Share {
+export function shareFor(sex?: number): Share {
   const interest = { ...interests, love: sex === 2 ? loveOfWomen : interests.love }
   return (area, { planet, point }) => (interest[area][planet] ?? 0) + (interest[area][point] ?? 0)
 }
@@ -42,10 +47,11 @@ const interests: Record<Area, Interest> = {
 const loveOfWomen: Interest = { Venus: 0.8, Mars: 0.7, Sun: 0.5, Moon: 0.2 }
 const averageShare = 0.6
 
-function figures(transits: Transit[], share: Share): LuckIndexes {
-  const of = (area: Area) => percentage(transits, (transit) => share(area, transit))
+/** More meetings than those of one day have to be `calmed`, or everything would be best or worst. */
+export function figures(meetings: Meeting[], share: Share, calmed = 1): LuckIndexes {
+  const of = (area: Area) => percentage(meetings, (meeting) => share(area, meeting) / calmed)
   return {
-    total: percentage(transits, () => averageShare),
+    total: percentage(meetings, () => averageShare / calmed),
     love: of('love'),
     wealth: of('wealth'),
     career: of('career'),
@@ -56,22 +62,30 @@ function figures(transits: Transit[], share: Share): LuckIndexes {
 }
 
 /** Around 66, and never at the ends, however much comes together. */
-function percentage(transits: Transit[], weight: (transit: Transit) => number) {
-  const sum = transits.reduce((total, transit) => total + weight(transit) * transit.tone * transit.strength, 0)
+function percentage(meetings: Meeting[], weight: (meeting: Meeting) => number) {
+  const sum = meetings.reduce((total, meeting) => total + weight(meeting) * meeting.tone * meeting.strength, 0)
   return Math.round(66 + 30 * Math.tanh(sum / 1.5))
 }
 
-function luckyItems({ transits, moonHouse, moonDays, moonFromAsc, turn }: Sky): LuckReading['luck_items'] {
-  const [helper] = transits.filter(({ tone }) => tone > 0).sort((a, b) => force(b) - force(a))
+/** The planet that sets the tune: where it stands, how often it has been there before, and how far from the ascendant. */
+interface Leader {
+  house: number
+  stay: number
+  fromAsc: number
+  turn: number
+}
+
+export function luckyItems(meetings: Meeting[], { house, stay, fromAsc, turn }: Leader): LuckReading['luck_items'] {
+  const [helper] = meetings.filter(({ tone }) => tone > 0).sort((a, b) => force(b) - force(a))
   return {
-    clothes: { name: clothes[moonHouse]?.[moonDays] ?? '' },
+    clothes: { name: clothes[house]?.[stay] ?? '' },
     color_new: { name: pick(colours, turn) },
-    direction: pick(directions, Math.round(moonFromAsc / 45)),
+    direction: pick(directions, Math.round(fromAsc / 45)),
     number: pointWords[helper?.point ?? 'Sun'].number
   }
 }
 
-/** How much a transit is felt, for good or ill. */
-const force = ({ tone, strength }: Transit) => Math.abs(tone) * strength
+/** How much a meeting is felt, for good or ill. */
+export const force = ({ tone, strength }: Meeting) => Math.abs(tone) * strength
 
 const pick = (list: string[], index: number) => list[index % list.length] ?? ''

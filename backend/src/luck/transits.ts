@@ -18,8 +18,8 @@ export const aspects = {
 export type AspectId = keyof typeof aspects
 const aspectIds = [1, 2, 3, 4, 5] as const
 
-/** A planet of the day at an angle to a point of the birth chart. */
-export interface Transit {
+/** A moving planet at an angle to a point of the birth chart. */
+export interface Meeting {
   planet: Planet
   aspect: AspectId
   point: Point
@@ -27,6 +27,9 @@ export interface Transit {
   strength: number
   /** Positive helps, negative strains. */
   tone: number
+}
+
+export interface Transit extends Meeting {
   /** It gets exact on this day, for the first time in a week: planets that turn come back to where they were. */
   isOfTheDay: boolean
 }
@@ -46,30 +49,26 @@ export interface Sky {
 
 /** What the sky of a moment does to a birth chart, the strongest first. */
 export function skyOver(birth: LuckBirth, moment: number): Sky {
-  const birthMoment = julianDay({ ...birth, zone: birth.birth_zone })
-  const { asc, mc } = houses(birthMoment, birth)
-  const natal = Object.entries({ ...positions(birthMoment, touched), Asc: { lng: asc }, Mc: { lng: mc } })
+  const { natal, asc } = birthPoints(birth)
   const moving = positions(moment, planets)
   /** This one and the six before. */
   const midnights = Array.from({ length: 8 }, (_, ago) => positions(moment + 0.5 - ago, planets))
   const days = midnights.slice(1).map((from, ago) => ({ from, to: midnights[ago] ?? from }))
 
   const transits = planets.flatMap((planet) => {
-    const { orb, kindness } = natures[planet]
+    const { orb } = natures[planet]
     return natal.flatMap(([point, { lng }]) => {
       const apart = Math.abs(arc(lng, moving[planet].lng))
       const aspect = aspectIds.find((id) => Math.abs(apart - aspects[id].angle) < orb)
       if (!aspect) return []
-      const { angle, ease } = aspects[aspect]
-      const gap = Math.abs(apart - angle)
-      const isExact = ({ from, to }: (typeof days)[number]) =>
-        [lng + angle, lng - angle].some((exact) => passes(exact, from[planet].lng, to[planet].lng))
+      const gap = Math.abs(apart - aspects[aspect].angle)
+      const isExact = ({ from, to }: (typeof days)[number]) => meets(lng, aspect, from[planet].lng, to[planet].lng)
       return {
         planet,
         aspect,
-        point: point as Point,
+        point,
         strength: 1 - gap / orb,
-        tone: ease + kindness / 2,
+        tone: toneOf(planet, aspect),
         isOfTheDay: days.findLastIndex(isExact) === 0
       }
     })
@@ -86,7 +85,42 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
   }
 }
 
-/** Whether something on its way from one longitude to another, a day apart, comes over a third. */
+/** What meets a birth chart exactly while time goes on from one moment to the next, each meeting once. */
+export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly Planet[]): Meeting[] {
+  const { natal } = birthPoints(birth)
+  const skies = moments.map((moment) => positions(moment, moving))
+  const ways = skies.slice(1).map((to, index) => ({ from: skies[index] ?? to, to }))
+  return moving.flatMap((planet) =>
+    natal.flatMap(([point, { lng }]) =>
+      aspectIds
+        .filter((aspect) => ways.some(({ from, to }) => meets(lng, aspect, from[planet].lng, to[planet].lng)))
+        .map((aspect) => ({ planet, aspect, point, strength: 1, tone: toneOf(planet, aspect) }))
+    )
+  )
+}
+
+export function birthPoints(birth: LuckBirth) {
+  const moment = julianDay({ ...birth, zone: birth.birth_zone })
+  const { asc, mc } = houses(moment, birth)
+  const points = { ...positions(moment, touched), Asc: { lng: asc }, Mc: { lng: mc } }
+  return { asc, natal: Object.entries(points) as [Point, { lng: number }][] }
+}
+
+const toneOf = (planet: Planet, aspect: AspectId) => aspects[aspect].ease + natures[planet].kindness / 2
+
+/** What a planet's meetings come to on its way around a chart, where it passes all but two of the angles twice. */
+export function usualTone(planet: Planet) {
+  const tones = [1, 2, 3, 3, 4, 4, 5, 5].map((aspect) => toneOf(planet, aspect as AspectId))
+  return tones.reduce((sum, tone) => sum + tone) / tones.length
+}
+
+/** Whether something gets exact to a point on its way from one longitude to another. */
+function meets(point: number, aspect: AspectId, from: number, to: number) {
+  const { angle } = aspects[aspect]
+  return passes(point + angle, from, to) || passes(point - angle, from, to)
+}
+
+/** Whether something on its way from one longitude to another, not far apart, comes over a third. */
 function passes(lng: number, from: number, to: number) {
   const before = arc(lng, from)
   return Math.abs(before) < 90 && before >= 0 !== arc(lng, to) >= 0

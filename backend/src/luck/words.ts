@@ -1,7 +1,7 @@
 import type { LuckIndexes } from '@korvani/contract'
 import { texts } from '../core/texts'
 import type { Planet } from '../sky/ephemeris'
-import type { AspectId, Point, Transit } from './transits'
+import type { AspectId, Meeting, Point } from './transits'
 
 // What readings are put together from. Nothing here names a day, a month or a year, so it serves all of them.
 
@@ -9,12 +9,12 @@ type TransitTexts = Record<'joined' | 'easy' | 'hard', string> & { sextile?: str
 const transitTexts = texts<Record<Planet, Record<Point, TransitTexts>>>('western/transits')
 
 /** The Moon comes back within days at another angle, and has a text for each. */
-export function transitText({ planet, point, aspect }: Transit) {
+export function transitText({ planet, point, aspect }: Meeting) {
   const { joined, easy, hard, sextile = easy, square = hard } = transitTexts()[planet][point]
   return byAspect(aspect, { joined, easy, hard, sextile, square })
 }
 
-export function transitTitle({ planet, point, aspect }: Transit) {
+export function transitTitle({ planet, point, aspect }: Meeting) {
   const { joined, easy, hard, sextile = easy, square = hard } = planetTitles[planet]
   return `${byAspect(aspect, { joined, easy, hard, sextile, square })}·${pointWords[point].field}`
 }
