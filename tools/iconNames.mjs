@@ -34,7 +34,9 @@ export const frame = [
   'Sag',
   'Cap',
   'Aqu',
-  'Pis'
+  'Pis',
+  // Says that there is no network, and so comes before it is gone.
+  'cloud-off'
 ]
 
 /** Interface icons, by the file of the Remix set. */

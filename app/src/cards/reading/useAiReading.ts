@@ -8,6 +8,7 @@ import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { keepOnPage, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
+import { onOtherUser } from '../onOtherUser'
 import { rateReading, type Score } from './rating'
 
 interface AiReadingConfig {
@@ -67,7 +68,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     reading.value = undefined
     score.value = 0
   }
-  watch(userId, forget)
+  onOtherUser(forget)
   onScopeDispose(stopWaiting)
 
   async function ask(check = true) {

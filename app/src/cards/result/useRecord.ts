@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { naviToNeedLogin } from '@/core/session/account'
@@ -6,6 +6,7 @@ import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { keepOnPage, onPageLoad, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
+import { onOtherUser } from '../onOtherUser'
 
 interface CardRecord {
   /** 0 for a draw that was not saved yet. */
@@ -37,15 +38,11 @@ export function useRecord(
     if (reply?.code === 0 && remark.value === before) remark.value = reply.data.remark
   })
 
-  watch(
-    () => login.loginInfo?.user.id,
-    (_, before) => {
-      if (before === undefined) return
-      id.value = 0
-      remark.value = ''
-      keep()
-    }
-  )
+  onOtherUser(() => {
+    id.value = 0
+    remark.value = ''
+    keep()
+  })
 
   async function save() {
     if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
