@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import type { DivinationKind, ResponseEnvelope } from '@korvani/contract'
 import { naviToNeedLogin } from '@/core/session/account'
+import { useOwner } from '@/core/session/useOwner'
 import { popModalInput } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
@@ -19,7 +20,6 @@ export function useSaving(
 ) {
   const page = usePage()
   const login = useLogin()
-  const userId = () => login.loginInfo?.user.id
   const handed = page.handed['obj'] as { question?: unknown } | undefined
   const kept = page.kept['saved'] as { id: number; question: string; owner?: number } | undefined
 
@@ -27,20 +27,12 @@ export function useSaving(
   const question = ref(kept?.question ?? textFrom(handed?.question))
   const busy = ref(false)
 
-  /** A record and its question belong to who wrote them; to the next one who logs in here the reading is new. */
-  const owner = ref(kept ? kept.owner : userId())
-  watch(userId, greet)
-  greet(userId())
-
-  function greet(user?: number) {
-    if (user === undefined || user === owner.value) return
-    if (owner.value !== undefined) {
-      id.value = 0
-      question.value = ''
-    }
-    owner.value = user
-    keep()
-  }
+  /** To the next one who logs in here the reading is new. */
+  const owner = useOwner(kept?.owner, () => {
+    id.value = 0
+    question.value = ''
+  })
+  watch(owner, keep)
 
   function ask() {
     if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
