@@ -142,7 +142,6 @@ export const xingxiuSettingsDefault = {
   showChange: false
 }
 
-export type BaziSettings = typeof baziSettingsDefault
 export type ZipingSettings = typeof zipingSettingsDefault
 export type ZwdsSettings = typeof zwdsSettingsDefault
 export type CetianSettings = typeof cetianSettingsDefault
