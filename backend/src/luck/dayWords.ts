@@ -4,7 +4,7 @@ import { texts } from '../core/texts'
 import type { Planet } from '../sky/ephemeris'
 import type { Sky } from './transits'
 
-type Tone = 'easy' | 'even' | 'hard'
+export type Tone = 'easy' | 'even' | 'hard'
 type Card = [brief: string, content: string]
 
 interface DayTexts {

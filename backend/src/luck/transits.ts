@@ -29,6 +29,11 @@ export interface Meeting {
   tone: number
 }
 
+/** One that gets exact within a long time, and about when it does so first. */
+export interface DatedMeeting extends Meeting {
+  moment: number
+}
+
 export interface Transit extends Meeting {
   /** It gets exact on this day, for the first time in a week: planets that turn come back to where they were. */
   isOfTheDay: boolean
@@ -86,15 +91,17 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
 }
 
 /** What meets a birth chart exactly while time goes on from one moment to the next, each meeting once. */
-export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly Planet[]): Meeting[] {
+export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly Planet[]): DatedMeeting[] {
   const { natal } = birthPoints(birth)
   const skies = moments.map((moment) => positions(moment, moving))
   const ways = skies.slice(1).map((to, index) => ({ from: skies[index] ?? to, to }))
   return moving.flatMap((planet) =>
     natal.flatMap(([point, { lng }]) =>
-      aspectIds
-        .filter((aspect) => ways.some(({ from, to }) => meets(lng, aspect, from[planet].lng, to[planet].lng)))
-        .map((aspect) => ({ planet, aspect, point, strength: 1, tone: toneOf(planet, aspect) }))
+      aspectIds.flatMap((aspect) => {
+        const way = ways.findIndex(({ from, to }) => meets(lng, aspect, from[planet].lng, to[planet].lng))
+        const moment = moments[way]
+        return moment === undefined ? [] : { planet, aspect, point, strength: 1, tone: toneOf(planet, aspect), moment }
+      })
     )
   )
 }
