@@ -8,7 +8,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pages/index/index', title: 'Korvani', tab: 0, refresh: true, ownBar: true, load: () => import('./home/HomePage.vue') },
   { path: 'pages/charts/charts', title: ['星盘', '星盤'], tab: 1, refresh: true, ownBar: true, load: () => import('./western/ChartsPage.vue') },
   { path: 'pages/mine/mine', title: '我的', tab: 4, ownBar: true, load: () => import('./account/mine/MinePage.vue') },
-  { path: 'pages/upgrade/upgrade', title: '', ownBar: true, fixed: true, ground: 'transparent', load: unbuilt },
+  { path: 'pages/upgrade/upgrade', title: '', ownBar: true, fixed: true, ground: 'transparent', load: () => import('./settings/UpgradePage.vue') },
   { path: 'pages/web-page/web-page', title: '', button: { icon: 'more', color: '#555555' }, load: unbuilt },
   { path: 'pages/sku-index/sku-index', title: '商城', tab: 3, refresh: true, load: unbuilt },
   { path: 'pages/energy/energy', title: '能量', tab: 2, refresh: true, ownBar: true, load: unbuilt },

@@ -28,8 +28,14 @@ export async function currentPosition(): Promise<Position> {
   return { lat: coords.latitude, lng: coords.longitude }
 }
 
-/** Whether apps can be told their place at all. A browser sees to that by itself. */
-export const isLocationEnabled = () => !isSimulated() || simulatedLocation.enabled
+/**
+ * Whether the app can be told its place at all. An iPhone settles that for each app among its settings, Android when it
+ * asks for the permission, and a browser by itself.
+ */
+export function isLocationEnabled() {
+  const { enabled, permission } = simulatedLocation
+  return !isSimulated() || (enabled && !(permission === 2 && deviceInfo().system === 'ios'))
+}
 
 /** Android asks for every app once more; elsewhere asking for the position is enough. */
 export async function requestLocationPermission(): Promise<0 | 1 | 2 | undefined> {

@@ -57,8 +57,12 @@ test('the device is asked once unbidden; the residence stands in for it, but for
   expect(other).toMatchObject({ name: '自动定位', lat: 39.91, lng: 116.4 })
 })
 
-test('a phone whose location is off is helped to its settings, and keeps the place', async () => {
-  simulatedLocation.enabled = false
+test.each([
+  ['location is off', { enabled: false }],
+  ['user has refused it to the app', { permission: 2 as const }]
+])('a phone whose %s is helped to its settings, and keeps the place', async (_, state) => {
+  vi.spyOn(device, 'deviceInfo').mockReturnValue({ type: 'phone', system: 'ios', brand: 'apple', channel: 'appstore' })
+  Object.assign(simulatedLocation, state)
   const place = usePlaceChoice(() => makeBirthRecord(person))
   await tap(place, 2)
   expect(toast).toHaveBeenCalledWith('自动定位失败', { duration: 500 })

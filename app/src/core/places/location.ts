@@ -21,7 +21,10 @@ export async function getLocationWithPermission(): Promise<Position> {
   }
 }
 
-/** Explains on Android what the place is for, and leads to the phone's settings where its location is switched off. */
+/**
+ * Explains on Android what the place is for, and leads to the phone's settings where its location is switched off or
+ * refused to the app.
+ */
 export function checkLocationService() {
   const permission = usePermission()
   if (!isLocationEnabled()) {

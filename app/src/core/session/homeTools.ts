@@ -1,4 +1,5 @@
 import { openPage } from '@/platform/pages'
+import { countUse } from '@/platform/usage'
 import { useIndexUtils, useInitial } from '@/store/app'
 import { useShow } from '@/store/server'
 
@@ -79,6 +80,7 @@ export function buildHomeTools(): string[] {
 }
 
 export async function openHomeTool(key: string) {
+  countUse(`tapIndexUtils-${key}`, { page: 'pages/index/index', item: key })
   const { url } = getHomeToolMap()[key] ?? {}
   if (url) await openPage(url)
 }

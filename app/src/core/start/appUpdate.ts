@@ -1,10 +1,11 @@
 import { toast } from '@/platform/feedback'
-import { isOutdated, reloadApp } from '@/platform/lifecycle'
-import { popModalConfirm } from '../sheets'
+import { isOutdated } from '@/platform/lifecycle'
+import { openPage } from '@/platform/pages'
 import { s2t } from '../words/s2t'
 
 /** Looks for a newer version of the app, and offers it. */
 export async function checkUpdate() {
-  if (!(await isOutdated())) return toast(s2t('无需更新'))
-  popModalConfirm({ title: '发现新版本', content: '重新打开应用即可更新，现在就更新吗？', success: reloadApp })
+  const isNewer = await isOutdated().catch(() => false)
+  if (isNewer) await openPage('/pages/upgrade/upgrade')
+  else toast(s2t('无需更新'))
 }

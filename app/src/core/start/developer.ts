@@ -1,11 +1,12 @@
 import { handedToDevice, isSimulated } from '@/platform/device'
 import { simulatedLocation } from '@/platform/location'
 import * as pages from '@/platform/pages'
+import { usage } from '@/platform/usage'
 import { request } from '../requests/request'
 import * as sheets from '../sheets'
 
 export type DeveloperHandle = typeof handle
-const handle = { ...pages, ...sheets, request, handedToDevice, simulatedLocation }
+const handle = { ...pages, ...sheets, request, handedToDevice, simulatedLocation, usage }
 
 declare global {
   interface Window {

@@ -1,0 +1,6 @@
+/** How often things were done since the app started, and what was last told of each. None of it leaves the device. */
+export const usage: Record<string, { count: number; last: object }> = {}
+
+export function countUse(event: string, last: object) {
+  usage[event] = { count: (usage[event]?.count ?? 0) + 1, last }
+}
