@@ -38,8 +38,8 @@ export function noteSent(records: SyncedRecord[]) {
 }
 
 /**
- * The same for changes, as a call tells them that carries nothing else. With its answer these are forgotten, but not those
- * that were made since.
+ * To be called before changes are sent. What comes back is to be called with the ids of what the account has taken: it
+ * forgets these changes, but not those that were made since.
  */
 export function noteChangesSent(ids: ChangedId[]) {
   const sent = ids.map((id) => [id, changesOf(id)] as const).filter(([, changes]) => changes)

@@ -69,7 +69,8 @@ export const uploadChartSettings = ({ chartName = '', ...options }: ChartSyncOpt
 const uploadPresets = inTurn(async (names: string[], options: SyncOptions) => {
   const forget = noteChangesSent([presets])
   const { chartSettingMap } = useChartSettings()
-  const body = { version: 1 as const, list: picked(chartSettingMap, names) as Record<string, object> }
+  const waiting = Object.keys(changesOf(presets) ?? {})
+  const body = { version: 1 as const, list: picked(chartSettingMap, [...names, ...waiting]) as Record<string, object> }
   if (!(await askAccount((how) => request.post('/UserChartSettings/Upload', body, how), options, again))) return
   forget(new Set([presets]))
   tell('上传成功', options)
@@ -102,6 +103,7 @@ export async function syncSettings() {
   const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
   if (!autoSync || !settings || !useLogin().loginInfo) return
   await meetAccount()
+  if (!isKnown()) return
   void uploadUserSettings(silently)
   const names = Object.keys(changesOf(presets) ?? {})
   if (chartSettings && names.length) void uploadPresets(names, silently)
@@ -109,17 +111,19 @@ export async function syncSettings() {
 
 /** The first time a device takes over the account's settings, but for those that were changed on it. */
 const meetAccount = inTurn(async () => {
-  const state = useSyncState()
-  const userId = useLogin().loginInfo?.user.id ?? 0
-  if (state.heard['settings']?.userId === userId) return
+  if (isKnown()) return
   const options = await askAccount((how) => request.post('/UserSettings/Download', {}, how), silently, again)
   const charts =
     options && (await askAccount((how) => request.post('/UserChartSettings/Download', {}, how), silently, again))
   if (!charts) return
   for (const key of groupKeys) takeOptions(groups[key], options.data?.[key])
   for (const [name, entry] of Object.entries(charts.data.list)) takePresets(name, entry)
-  state.setHeard({ ...state.heard, settings: { userId, until: 0 } })
+  const { heard, setHeard } = useSyncState()
+  setHeard({ ...heard, settings: { userId: userId(), until: 0 } })
 })
+
+const userId = () => useLogin().loginInfo?.user.id ?? 0
+const isKnown = () => useSyncState().heard['settings']?.userId === userId()
 
 function takeOptions(group: SettingsGroup, theirs: object | undefined) {
   const { changeGroup, [group]: mine } = useSettings()

@@ -183,6 +183,15 @@ it('takes over the settings of an account that it meets, but for what was change
   expect(paths().filter((path) => path.endsWith('Download'))).toHaveLength(2)
 })
 
+it('sends no settings to an account whose own are not known yet', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  useSyncState().setHeard({})
+  post.mockRejectedValueOnce(new Error('request:fail'))
+  autoUploadChartSettings({ chartName: 'natal' })
+  await flushPromises()
+  expect(paths()).toEqual(['/UserSettings/Download'])
+})
+
 it('tries again a minute later when the account could not be reached', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   post.mockRejectedValueOnce(new Error('request:fail')).mockRejectedValueOnce(new Error('request:fail'))

@@ -142,7 +142,7 @@ export const syncOf = <Records extends object>(
   const sync = inTurn(async (options: SyncOptions = {}) => {
     const userId = useLogin().loginInfo?.user.id ?? 0
     const last = useSyncState().heard[name]
-    const isOther = last !== undefined && last.userId !== userId
+    const isOther = Boolean(last) && last?.userId !== userId
     // A damaged device that has lost records gets them back.
     const since = last && !isOther && count() >= (last.count ?? 0) ? last.until : 0
     const sent = names.map((list) => ({ list, ...lists[list].send(isOther ? 'whole' : since ? 'news' : 'all') }))
