@@ -1,24 +1,11 @@
 import type { DiceRoll } from '@korvani/contract'
 import { randomBelow } from '@/platform/random'
-import { planetNames } from '@/zodiac/points'
+import { planetNames, singleAspectPlanetArr } from '@/zodiac/points'
 import { constellationNames } from '@/zodiac/signNames'
 import { constellationList } from '@/zodiac/signs'
 
 /** The faces of the first die. */
-const planets = [
-  'Sun',
-  'Moon',
-  'Mercury',
-  'Venus',
-  'Mars',
-  'Jupiter',
-  'Saturn',
-  'Uranus',
-  'Neptune',
-  'Pluto',
-  'NorthNode',
-  'SouthNode'
-]
+const planets = [...singleAspectPlanetArr, 'NorthNode', 'SouthNode']
 
 export const planetOf = ({ planet }: DiceRoll) => planets[planet - 1] ?? ''
 export const planetName = (roll: DiceRoll) => planetNames.get(planetOf(roll))?.name ?? ''
