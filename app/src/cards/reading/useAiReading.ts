@@ -2,13 +2,13 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import type { AiReading, AiRecord, ResponseEnvelope } from '@korvani/contract'
 import type { RequestOptions } from '@/core/requests/request'
 import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
+import { useOwner } from '@/core/session/useOwner'
 import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { keepOnPage, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
-import { onOtherUser } from '../onOtherUser'
 import { rateReading, type Score } from './rating'
 
 interface AiReadingConfig {
@@ -40,16 +40,11 @@ export const aiHistory = (type: AiRecord['type']) => `/pagesC/ai-history/ai-hist
  */
 export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   const login = useLogin()
-  const userId = () => login.loginInfo?.user.id
   const page = usePage()
-  const kept = page.kept['reading'] as { of: number; reading?: AiReading; score: Score | 0 } | undefined
-  const before = kept?.of === userId() ? kept : undefined
-  const reading = shallowRef(before?.reading)
+  const kept = page.kept['reading'] as { owner?: number; reading?: AiReading; score: Score | 0 } | undefined
+  const reading = shallowRef(kept?.reading)
   /** 5 a like, 1 a dislike, 0 neither yet. */
-  const score = ref(before?.score ?? 0)
-  watch([reading, score], () => {
-    keepOnPage(page, { reading: { of: userId(), reading: reading.value, score: score.value } })
-  })
+  const score = ref(kept?.score ?? 0)
   const step = ref<number>()
   const captions = captionsFor(type === 1 ? '骰子' : '牌意')
   let timer: ReturnType<typeof setInterval> | undefined
@@ -68,7 +63,10 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     reading.value = undefined
     score.value = 0
   }
-  onOtherUser(forget)
+  const owner = useOwner(kept?.owner, forget)
+  watch([reading, score], () => {
+    keepOnPage(page, { reading: { owner: owner.value, reading: reading.value, score: score.value } })
+  })
   onScopeDispose(stopWaiting)
 
   async function ask(check = true) {

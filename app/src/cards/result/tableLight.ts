@@ -12,23 +12,19 @@ export function lightOver(places: readonly CardPlace[], cards: readonly DrawnCar
   )
   const middle = places[own]
   if (!middle) return undefined
-  const rowHeight = rowHeightOf(places)
-  const width = Math.min(
-    ...places
-      .slice(1)
-      .map((place, n) => gap(place.left, places[n]?.left))
-      .filter((step) => step > 1)
-  )
+  const [column, row] = [stepOf(places.map(({ left }) => left)), stepOf(places.map(({ top }) => top))]
   const over = places.map((place) => {
-    const [x, y] = [gap(place.left, middle.left) / width, gap(place.top, middle.top) / rowHeight]
+    const [x, y] = [gap(place.left, middle.left) / column, gap(place.top, middle.top) / row]
     const isAligned = x < 0.2 || y < 0.2
     return Math.max(0.42, Math.min(1, 1.12 - Math.hypot(x, y) * (isAligned ? 0.09 : 0.14)))
   })
   return { own, over }
 }
 
-const gap = (one = '0', other = '0') => Math.abs(parseFloat(one) - parseFloat(other))
-const rowHeightOf = (places: readonly CardPlace[]) => {
-  const tops = [...new Set(places.map(({ top }) => parseFloat(top)))].sort((a, b) => a - b)
-  return (tops[1] ?? 100) - (tops[0] ?? 0)
+const gap = (one: string, other: string) => Math.abs(parseFloat(one) - parseFloat(other))
+
+/** From one row or column to the next. */
+function stepOf(lengths: string[]) {
+  const [first = 0, second = 100] = [...new Set(lengths.map(parseFloat))].sort((a, b) => a - b)
+  return second - first
 }

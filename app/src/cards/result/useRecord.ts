@@ -2,13 +2,14 @@ import { ref } from 'vue'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { naviToNeedLogin } from '@/core/session/account'
+import { useOwner } from '@/core/session/useOwner'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { keepOnPage, onPageLoad, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
-import { onOtherUser } from '../onOtherUser'
 
 interface CardRecord {
+  owner?: number
   /** 0 for a draw that was not saved yet. */
   id: number
   remark: string
@@ -25,8 +26,12 @@ export function useRecord(
   const remark = ref(kept?.remark ?? String(page.handed['remark'] ?? page.query['remark'] ?? ''))
   const busy = ref(false)
 
+  const owner = useOwner(kept?.owner, () => {
+    id.value = 0
+    remark.value = ''
+  })
   const keep = () => {
-    keepOnPage(page, { record: { id: id.value, remark: remark.value } })
+    keepOnPage(page, { record: { owner: owner.value, id: id.value, remark: remark.value } })
   }
 
   // The history may show an older remark than the account has. One that is being written is the newest.
@@ -38,21 +43,15 @@ export function useRecord(
     if (reply?.code === 0 && remark.value === before) remark.value = reply.data.remark
   })
 
-  onOtherUser(() => {
-    id.value = 0
-    remark.value = ''
-    keep()
-  })
-
   async function save() {
     if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
     if (busy.value) return
     busy.value = true
-    const userId = login.loginInfo.user.id
+    const saver = owner.value
     try {
       const { code, msg, data } = await send({ user_divination_id: id.value, remark: remark.value })
       toast(s2t(msg))
-      if (code !== 0 || login.loginInfo.user.id !== userId) return
+      if (code !== 0 || owner.value !== saver) return
       id.value = Number(data)
       keep()
     } finally {
