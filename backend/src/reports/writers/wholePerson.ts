@@ -42,7 +42,8 @@ interface WholePerson {
   /** By the signs from the Sun on to the Moon. */
   sunMoon: string[]
   element: Record<Element | 'even', string>
-  quality: Record<Quality | 'even', string>
+  /** The last three: where two share all planets. */
+  quality: Record<Quality | 'even' | 'noCardinal' | 'noFixed' | 'noMutable', string>
   orientation: Record<Side | 'even', string>
   /** "Moon's element-Sun's element" */
   loveElements: Record<string, string>
@@ -162,9 +163,12 @@ export function placesOf({ cusps, points }: Chart, names: readonly (keyof Chart[
   }
 }
 
-/** A house as the free readings tell it: its guests, its sign, and where its ruler went. */
+/**
+ * A house as the free readings tell it: its guests, its sign, and where its ruler went. The Sun and the Moon have been
+ * told in their houses before.
+ */
 function houseTexts(chart: Chart, house: number) {
-  const names = planetsIn(chart, house)
+  const names = planetsIn(chart, house).filter((planet) => planet !== 'Sun' && planet !== 'Moon')
   const readings = names.map((planet) => ownHouseReading(planet, house) ?? '')
   const cusp = signOnCusp(chart, house)
   const ruler = rulerOf(cusp)
@@ -199,9 +203,9 @@ function elementsOf(chart: Chart) {
 function strongestQuality(chart: Chart) {
   const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign), quality))
   const most = Math.max(...counts)
-  return most >= 5 && counts.filter((count) => count === most).length === 1
-    ? (qualities[counts.indexOf(most)] ?? 'even')
-    : 'even'
+  if (most < 5) return 'even'
+  if (counts.filter((count) => count === most).length === 1) return qualities[counts.indexOf(most)] ?? 'even'
+  return (['noCardinal', 'noFixed', 'noMutable'] as const)[counts.indexOf(0)] ?? 'even'
 }
 
 const sides: Record<Side, number[]> = {

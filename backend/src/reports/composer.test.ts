@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { ReportBirth, ReportContent } from '@korvani/contract'
+import { composeReport } from './composer'
+
+/** Born anywhere between 1930 and 2020, also beyond the polar circles, always the same. */
+const births = Array.from({ length: 200 }, (_, index): ReportBirth => {
+  const part = (step: number, of: number) => Math.floor((((index + 1) * step) % 1) * of)
+  const two = (number: number) => String(number).padStart(2, '0')
+  return {
+    name: index % 5 ? `第${index}位` : '',
+    date: `${1930 + part(0.618, 90)}-${two(1 + part(0.414, 12))}-${two(1 + part(0.732, 28))}`,
+    time: `${two(part(0.236, 24))}:${two(part(0.449, 60))}`,
+    birth_zone: part(0.302, 24) - 12,
+    summer: index % 7 ? 0 : 1,
+    lat: index % 10 ? part(0.145, 120) - 60 : index % 20 ? 78 : -72,
+    lng: part(0.873, 360) - 180,
+    sex: index % 2 ? 1 : 2,
+    type: index % 13
+  }
+})
+const singles = [1, 3, 6, 7, 8, 10, 11, 12, 13]
+
+/** Every text with the way to it. */
+function textsOf(part: unknown, way = ''): [string, string][] {
+  if (typeof part === 'string') return [[way, part]]
+  if (typeof part !== 'object' || part === null) return []
+  return Object.entries(part).flatMap(([name, value]) => textsOf(value, `${way}.${name}`))
+}
+
+function check(id: number, { report, ...own }: ReportContent) {
+  const { list, ...common } = report
+  for (const form of [common, { list }, own]) {
+    const texts = textsOf(form)
+    const faulty = texts.filter(([way, text]) => {
+      const mayHoldNames = way.includes('.comparison_chart_')
+      return !text.trim() || /[{}]|undefined|null|NaN/.test(text) || (!mayHoldNames && /\$[AB]/.test(text))
+    })
+    expect(faulty, String(id)).toEqual([])
+    const paragraphs = texts.flatMap(([, text]) => text.split('\n')).filter((text) => text.length > 12)
+    const repeated = paragraphs.filter((text, place) => paragraphs.indexOf(text) !== place)
+    expect(repeated, String(id)).toEqual([])
+  }
+  expect(common.items.every(({ title, desc, sub_items }) => title && (desc || sub_items?.length))).toBe(true)
+}
+
+test.each(singles)('report %s has no gap, no open place and no paragraph twice, whoever reads it', (id) => {
+  const told = births.map((birth) => composeReport(id, [birth]))
+  for (const report of told) check(id, report)
+  expect(new Set(told.map((report) => JSON.stringify(report))).size).toBeGreaterThan(births.length * 0.95)
+})
+
+test.each([2, 9])('so has report %s about two', (id) => {
+  births.forEach((birth, index) =>
+    check(id, composeReport(id, [birth, births[(index * 7 + 3) % births.length] ?? birth]))
+  )
+})
+
+test('a report is written long before anybody could wait for it', () => {
+  const times = births.slice(0, 60).map((birth) => {
+    const start = performance.now()
+    composeReport(1, [{ ...birth, lat: 10 }])
+    return performance.now() - start
+  })
+  expect(times.sort((one, other) => one - other)[30]).toBeLessThan(50)
+})
