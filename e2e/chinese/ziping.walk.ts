@@ -14,7 +14,10 @@ test('子平星宫 shows a ring of palaces, its spirits and the periods that pas
   await expect(page.getByRole('dialog')).toContainText('神煞-本命')
   await page.keyboard.press('Escape')
 
-  await page.getByRole('button', { name: /^2003/ }).click()
+  // The years are those of today, which opens none of them yet.
+  const years = page.locator('.flow-row', { hasText: '流年' }).getByRole('button')
+  await expect(years.first()).toHaveText(/^20[2-9]/)
+  await years.first().click()
   await expect(page.getByText('请先选择大限')).toBeVisible()
   const told = page.getByText(/^流年 .+年$/)
   await page.getByRole('button', { name: /^21-30/ }).click()

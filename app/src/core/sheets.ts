@@ -50,11 +50,11 @@ export const popCard = <Card extends AnyCard>(card: Card, props: PropsOf<Card>) 
   popAnyCard({ card: card as Component, props })
 const popAnyCard = opener('card')
 
-/** What was explained about a chart goes with it; questions stay. */
+/** What was explained about a chart goes with it; all else stays. */
 export function hideExplanations({ sheets }: Page) {
   delete sheets['card']
   const asked = sheets['confirm'] as Showing<ModalConfirmOptions> | undefined
-  if (asked?.options.showCancel === false) delete sheets['confirm']
+  if (asked?.options.isOfChart) delete sheets['confirm']
 }
 
 type AnyCard = new (...args: never[]) => { $props: object }
@@ -103,6 +103,8 @@ export interface ModalConfirmOptions {
   cancelColor?: string
   confirmText?: string
   confirmColor?: string
+  /** Tells something about the chart on the page, and goes with it. */
+  isOfChart?: boolean
   /** One button below the other, for each of the `confirmTexts`. */
   mutipleConfiem?: boolean
   confirmTexts?: string[]

@@ -66,6 +66,7 @@ test('a tap tells what it met', async () => {
   expect(popModalConfirm).toHaveBeenLastCalledWith({
     title: '年限',
     content: '1966丙午 1岁  童限：辰 小限：子 飞限：子,亥',
-    showCancel: false
+    showCancel: false,
+    isOfChart: true
   })
 })
