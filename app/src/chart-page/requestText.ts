@@ -27,6 +27,12 @@ const needs: Partial<Record<ChartName, readonly Need[]>> = {
   solarReturn: ['moment', 'residence', 'returns'],
   lunarReturn: ['moment', 'residence', 'returns'],
 
+  continuousProfection: ['moment', 'year'],
+  primaryDirection: ['moment', 'year', 'residence', 'returns'],
+  circumambulation: ['moment', 'year'],
+  secondaryProgressionSolarReturn: ['moment', 'year', 'residence', 'returns'],
+  minorProgression: ['moment', 'year', 'month'],
+
   harmonic: ['number'],
   harmonicPlanet: ['planet'],
   harmonicAge: ['age'],

@@ -1,0 +1,29 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import type { ClassicalChartName } from '@korvani/contract'
+import type { ChartKind } from '@/store/chartSettingKinds'
+import type { TimingHost } from './useTimingHost'
+
+/** A technique, as the page shows it. */
+export interface TimingTab {
+  label: string
+  name: ClassicalChartName
+  /** Whose presets the wheel with one ring follows, and the one with two. */
+  single?: ChartKind
+  double?: ChartKind
+  /** Its introduction in the library. */
+  article: number
+  /** Takes the `host` and its own `tab`, and does the rest itself. */
+  view: Component<{ host: TimingHost; tab: TimingTab }>
+}
+
+const view = (load: () => Promise<object>) => defineAsyncComponent(load as () => Promise<Component>)
+const profection = view(() => import('./profection/ProfectionTab.vue'))
+const returns = view(() => import('./returns/ProgressedReturnTab.vue'))
+
+/** In the order of their numbers in addresses. */
+// prettier-ignore
+export const timingTabs: readonly TimingTab[] = [
+  { label: '中世纪小限', name: 'continuousProfection', double: 'continuousProfection', article: 28, view: profection },
+  { label: '次限日返', name: 'secondaryProgressionSolarReturn', single: 'secondaryProgressionSolarReturn', double: 'secondaryProgressionSolarReturnCompare', article: 26, view: returns },
+  { label: '月限', name: 'minorProgression', single: 'minorProgression', double: 'minorProgressionCompare', article: 35, view: returns }
+]

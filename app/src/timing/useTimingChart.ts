@@ -1,0 +1,51 @@
+import type { ClassicalChartBody } from '@korvani/contract'
+import { calculationBlock, momentsAndPlaces, presetBlock, returnsBlock } from '@/chart-page/chartRequest'
+import { ofKind } from '@/chart-page/requestText'
+import { useChartReply } from '@/chart-page/useChartReply'
+import { useArabicPoints } from '@/store/arabicPoints'
+import type { BirthInfo } from '@/store/birthInfos'
+import type { ChartKind } from '@/store/chartSettingKinds'
+import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
+import { useSettings } from '@/store/settings'
+import { usePrimaryDirections } from './store'
+import type { TimingTab } from './timingTabs'
+import type { TimingHost } from './useTimingHost'
+
+interface Wish {
+  /** Presets of the main chart and of the second one, where the server draws two. */
+  presets: () => readonly [main: ChartKind, second?: ChartKind]
+  birth?: () => BirthInfo
+  /** What this technique alone asks for. */
+  own?: () => Partial<ClassicalChartBody>
+}
+
+/** The chart of a technique, with the presets that it is to be drawn with. */
+export function useTimingChart(host: TimingHost, tab: TimingTab, { presets, birth, own }: Wish) {
+  const settings = useSettings()
+  const arabic = useArabicPoints()
+  const directions = usePrimaryDirections()
+
+  const look = () => {
+    const [main, second] = presets()
+    return {
+      main: chartSetting(main) as ChartSettingPreset,
+      second: second && (chartSetting(second) as ChartSettingPreset)
+    }
+  }
+  const body = (): ClassicalChartBody => {
+    const { main, second } = look()
+    return {
+      ...momentsAndPlaces({
+        birth: birth?.() ?? host.birth,
+        transit: { ...host.transit.moment, zone: host.transit.zone }
+      }),
+      ...calculationBlock({ settings, arabicPoints: arabic.arabicPoints }),
+      ...returnsBlock(settings),
+      ...presetBlock(main),
+      is_solar_return: directions.isSolarReturn,
+      ...(second && { chart2: presetBlock(second) }),
+      ...own?.()
+    }
+  }
+  return useChartReply('/Astro/ChartData', body, { ...ofKind(tab.name), look, showsProblem: true })
+}
