@@ -1,0 +1,88 @@
+import { computed, shallowRef, watch, type Ref } from 'vue'
+import type { ReportBirths, ServerBirthInfo, UserProduct } from '@korvani/contract'
+import { onePress } from '@/core/requests/onePress'
+import { request } from '@/core/requests/request'
+import { useReply } from '@/core/requests/useReply'
+import { getUserInfo } from '@/core/session/account'
+import { tryBuy } from '@/core/session/coins'
+import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { offerToPages, onPageShow, onPullDown } from '@/platform/pages'
+import { useLogin } from '@/store/server'
+
+export type ChosenVoucher = Pick<UserProduct, 'id' | 'name' | 'coin_num'>
+
+/**
+ * A report for these births, and its purchase. It is opened anew whenever the user comes back: coins, vouchers and reports
+ * are bought elsewhere too. What was shown of other births, or to another user, goes at once.
+ */
+export function useReport(reportId: number, births: Readonly<Ref<readonly ServerBirthInfo[]>>, count: 1 | 2) {
+  const login = useLogin()
+  const isComplete = () => births.value.length === count
+  const userId = computed(() => login.loginInfo?.user.id)
+  const wanted = computed(() => {
+    const [first, ...others] = births.value
+    const about = count === 1 && first ? { user: first } : { users: first ? [first, ...others] : [] }
+    return { report_id: reportId, ...(about as ReportBirths) }
+  })
+
+  const reply = useReply(
+    '/Report/Open',
+    () => ({
+      body: { ...wanted.value, version: '1.0.3' },
+      look: undefined,
+      whose: JSON.stringify([userId.value, births.value])
+    }),
+    { isShown: isComplete, textOf: (body) => JSON.stringify([userId.value, body]) }
+  )
+  const load = async () => {
+    if (isComplete() && reportId) await reply.load()
+  }
+  const report = computed(() => reply.shown.value?.data)
+  const refresh = () => Promise.all([load(), login.loginInfo && getUserInfo()])
+  onPageShow(refresh)
+  onPullDown(refresh)
+
+  const voucher = shallowRef<ChosenVoucher>()
+  offerToPages({ setUserProductSelected: (chosen?: ChosenVoucher) => (voucher.value = chosen) })
+  watch(userId, () => (voucher.value = undefined))
+
+  /** `question` ends the one that is asked before: it names what can't be undone. */
+  function buy(question: string) {
+    if (!report.value || reply.isStale.value) return
+    if (births.value.some(({ setType }) => setType === 0)) return toast(s2t('请选择自己编辑的档案。'))
+    const { price } = report.value
+    const purchase = { ...wanted.value, user_product_id: voucher.value?.id ?? 0 }
+    const cost = voucher.value ? '你选中的报告券' : `${price}星币`
+    tryBuy({
+      price,
+      userProductSelected: voucher.value,
+      success: () =>
+        popModalConfirm({
+          title: '兑换确认',
+          nodes: `兑换报告将消耗${cost}，且<b>无法更换生日信息</b>，${question}`,
+          success: () => pay(purchase)
+        })
+    })
+  }
+
+  const press = onePress()
+  async function pay(purchase: typeof wanted.value & { user_product_id: number }) {
+    showLoading(s2t('数据处理中'), { mask: true })
+    const { code, msg } = await press(purchase, (body) =>
+      request.post('/Report/Buy', body, { showToast: false })
+    ).finally(hideLoading)
+    if (code !== 0) return toast(s2t(msg))
+    voucher.value = undefined
+    await refresh()
+  }
+
+  return {
+    report,
+    /** For `<Loaded>`. */
+    reply: { data: report, busy: reply.busy, problem: computed(() => reply.problem.value), load },
+    voucher,
+    buy
+  }
+}

@@ -1,0 +1,37 @@
+import { computed, shallowRef } from 'vue'
+import type { ServerBirthInfo } from '@korvani/contract'
+import { chooseBirths } from '@/chart-page/bars/useBirthPair'
+import { keepOnPage, offerToPages, onPageShow, usePage } from '@/platform/pages'
+import { useBirthInfos } from '@/store/birthInfos'
+import { localBirth, reportBirth } from '../reportBirth'
+
+/** Whom a report is about: one, or two of whom the first is the main view. The page was handed them, else they are the user's choice. */
+export function useReportBirths(count: 1 | 2) {
+  const page = usePage()
+  const store = useBirthInfos()
+  const name = count === 1 ? 'user' : 'users'
+
+  const chosen = () => (count === 1 ? [store.chartBirth] : store.coChartBirths)
+  /** What a link brought and nobody can read stays in the address. */
+  const isUnreadable = name in page.query
+  const births = shallowRef(read(page.kept[name] ?? page.handed[name] ?? (isUnreadable ? [] : chosen())))
+  const isComplete = computed(() => births.value.length === count)
+
+  function take(records: unknown) {
+    births.value = read(records)
+    keepOnPage(page, { [name]: births.value })
+  }
+  offerToPages({
+    [count === 1 ? 'afterFinishSelect' : 'afterFinishSelectCo']: ({ data }: { data: unknown }) => take(data)
+  })
+  onPageShow(() => {
+    if (!isComplete.value && !isUnreadable) births.value = read(chosen())
+  })
+  return { births, isComplete, chooseOthers: () => chooseBirths(births.value.map(localBirth), count) }
+}
+
+const read = (records: unknown) =>
+  [records].flat().flatMap((record): ServerBirthInfo[] => {
+    const birth = reportBirth(record)
+    return birth ? [birth] : []
+  })
