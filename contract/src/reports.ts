@@ -65,7 +65,7 @@ interface ReportPlaces {
   houses: Record<string, { constellation: number }>
 }
 
-/** Report 7. Names and texts of planets in a house stand in the same order. */
+/** Report 7. Names and texts of planets in a house stand in the same order, without the Sun and the Moon, told before. */
 export type LiteReportInfo = ReportPlaces &
   ReportClosing &
   Record<

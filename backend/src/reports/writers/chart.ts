@@ -47,10 +47,23 @@ function chartOf({ frame: { cusps, isDay }, points }: Sky): Chart {
   return { cusps, isDay, points: Object.fromEntries(places) as Chart['points'] }
 }
 
-export const signOnCusp = ({ cusps }: Pick<Chart, 'cusps'>, house: number) => signOf(cusps[house - 1] ?? 0)
+export const signOnCusp = ({ cusps }: Chart, house: number) => signOf(cusps[house - 1] ?? 0)
 export const rulerOf = (sign: number) => rulers[sign - 1] ?? 'Sun'
 export const planetsIn = ({ points }: Chart, house: number) =>
   planets.filter((planet) => points[planet].house === house)
+
+/** What the special pages of reports need to name signs and houses themselves. */
+export function placesOf(chart: Chart, names: readonly (keyof Chart['points'])[]) {
+  return {
+    planets: Object.fromEntries(
+      names.flatMap((name) => {
+        const place = chart.points[name]
+        return place ? [[name, { constellation: place.sign, house: place.house, speed: place.speed }]] : []
+      })
+    ),
+    houses: Object.fromEntries(chart.cusps.map((cusp, index) => [index + 1, { constellation: signOf(cusp) }]))
+  }
+}
 
 export const elements = ['fire', 'earth', 'air', 'water'] as const
 export type Element = (typeof elements)[number]

@@ -11,6 +11,7 @@ import {
   closest,
   contactsTo,
   elementOf,
+  placesOf,
   planetsIn,
   relationOf,
   rulerOf,
@@ -20,7 +21,6 @@ import {
   type Ruler
 } from './chart'
 import { marriageYears, type MarriageEvent } from './marriageYears'
-import { placesOf } from './wholePerson'
 import { fill, filled, joined, lines, numeral, planetNames, signName } from './words'
 
 const atHome = ['moon', 'venus', 'sun', 'mars'] as const

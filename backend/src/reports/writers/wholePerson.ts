@@ -6,6 +6,7 @@ import { planets, type Planet } from '../../sky/ephemeris'
 import {
   elementOf,
   elements,
+  placesOf,
   planetsIn,
   qualities,
   qualityOf,
@@ -13,6 +14,7 @@ import {
   signOnCusp,
   type Chart,
   type Element,
+  type Place,
   type Quality,
   type Ruler
 } from './chart'
@@ -148,21 +150,6 @@ export function wholePersonReport(chart: Chart): ReportContent {
   }
 }
 
-/** What the special pages of reports need to name signs and houses themselves. */
-export function placesOf({ cusps, points }: Chart, names: readonly (keyof Chart['points'])[]) {
-  return {
-    planets: Object.fromEntries(
-      names.flatMap((name) => {
-        const place = points[name]
-        return place ? [[name, { constellation: place.sign, house: place.house, speed: place.speed }]] : []
-      })
-    ),
-    houses: Object.fromEntries(
-      cusps.map((_, index) => [index + 1, { constellation: signOnCusp({ cusps }, index + 1) }])
-    )
-  }
-}
-
 /**
  * A house as the free readings tell it: its guests, its sign, and where its ruler went. The Sun and the Moon have been
  * told in their houses before.
@@ -183,12 +170,12 @@ function houseTexts(chart: Chart, house: number) {
   return { names, readings, sign, ruler: away, paragraphs }
 }
 
-const countOf = <Part>({ points }: Chart, isThere: (place: Chart['points']['Sun']) => Part, part: Part) =>
-  planets.filter((planet) => isThere(points[planet]) === part).length
+const countOf = ({ points }: Chart, isCounted: (place: Place) => boolean) =>
+  planets.filter((planet) => isCounted(points[planet])).length
 
 function elementsOf(chart: Chart) {
   const { Sun, Moon } = chart.points
-  const of = (element: Element) => countOf(chart, ({ sign }) => elementOf(sign), element)
+  const of = (element: Element) => countOf(chart, ({ sign }) => elementOf(sign) === element)
   const counts = elements.map(of)
   const count = Math.max(...counts)
   const isEven = counts.every((count) => count === 2 || count === 3)
@@ -201,7 +188,7 @@ function elementsOf(chart: Chart) {
 }
 
 function strongestQuality(chart: Chart) {
-  const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign), quality))
+  const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign) === quality))
   const most = Math.max(...counts)
   if (most < 5) return 'even'
   if (counts.filter((count) => count === most).length === 1) return qualities[counts.indexOf(most)] ?? 'even'
@@ -219,7 +206,7 @@ function fullestSide(chart: Chart): Side | 'even' {
   const full = Object.entries(sides)
     .map(([side, houses]) => ({
       side: side as Side,
-      count: countOf(chart, ({ house }) => houses.includes(house), true)
+      count: countOf(chart, ({ house }) => houses.includes(house))
     }))
     .filter(({ count }) => count >= 7)
   const most = Math.max(...full.map(({ count }) => count))

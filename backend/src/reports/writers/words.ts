@@ -20,8 +20,8 @@ export function filled<Part>(part: Part, words: Words): Part {
   return fillAll(part) as Part
 }
 
-/** Without 座. */
-export const signName = (sign: number) => signNames[sign - 1] ?? ''
+/** Without 座, but for the one sign that would mean something else without it: “你爱往处女那样的人堆里坐”. */
+export const signName = (sign: number) => (sign === 6 ? '处女座' : (signNames[sign - 1] ?? ''))
 
 /** 一 to 九十九, and above a hundred as well: people look at the charts of those long dead. */
 export function numeral(number: number): string {
