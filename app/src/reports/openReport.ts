@@ -15,6 +15,9 @@ export const openReport = (id: number, count: 1 | 2, births?: Births) =>
   openFor(`/pagesA/reports/report-common?report_id=${id}&birth_type=${count}`, count, births)
 
 const house = (id: number) => ({ path: `single-house?id=${id}`, count: 1 }) as const
+const houseReports = [8, 10, 11, 12, 13]
+export const isHouseReport = (id: number) => houseReports.includes(id)
+
 /** Reports that have a page of their own, too. */
 const ownPages: Readonly<Record<number, { path: string; count: 1 | 2 }>> = {
   1: { path: 'marriage-old', count: 1 },
@@ -23,7 +26,7 @@ const ownPages: Readonly<Record<number, { path: string; count: 1 | 2 }>> = {
   6: { path: 'wealth-old', count: 1 },
   7: { path: 'explanation-lite', count: 1 },
   9: { path: 'co-chart', count: 2 },
-  ...Object.fromEntries([8, 10, 11, 12, 13].map((id) => [id, house(id)]))
+  ...Object.fromEntries(houseReports.map((id) => [id, house(id)]))
 }
 
 /** Opens a report on its own page, for those of the births that it can be about. */
