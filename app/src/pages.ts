@@ -64,7 +64,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/user-account/user-account', title: ['账号管理', '賬號管理'], load: () => import('./account/AccountPage.vue') },
   { path: 'pagesA/sync-settings/sync-settings', title: ['同步设置', '同步設置'], load: () => import('./settings/SyncSettingsPage.vue') },
   { path: 'pagesB/co-charts/co-charts', title: ['合盘', '合盤'], refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放合盘功能')], load: () => import('./western/pairs/CoChartsPage.vue') },
-  { path: 'pagesB/vedic-chart/vedic-chart', title: ['印占星盘', '印占星盤'], refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放该功能'), tool('vedic', '当前版本暂未开放印度占星')], load: unbuilt },
+  { path: 'pagesB/vedic-chart/vedic-chart', title: ['印占星盘', '印占星盤'], refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放该功能'), tool('vedic', '当前版本暂未开放印度占星')], load: () => import('./vedic/VedicPage.vue') },
   { path: 'pagesB/chinese-utils/chinese-utils', title: '中式工具', refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放中式工具'), anyTool(['bazi', 'zhengyu', 'ziwei', 'ziping', 'cetian'], '当前版本暂未开放中式工具')], load: () => import('./chinese/host/ChinesePage.vue') },
   { path: 'pagesB/zhengyu-settings/zhengyu-settings', title: ['政余设置', '政余設置'], rules: [flag('showIndexAstro', '当前版本暂未开放七政四余'), tool('zhengyu', '当前版本暂未开放七政四余')], load: () => import('./chinese/zhengyu/ZhengyuSettingsPage.vue') },
   { path: 'pagesB/bazi-settings/bazi-settings', title: ['八字设置', '八字設置'], rules: [flag('showIndexAstro', '当前版本暂未开放八字四柱'), tool('bazi', '当前版本暂未开放八字四柱')], load: () => import('./chinese/bazi/BaziSettingsPage.vue') },

@@ -20,15 +20,18 @@ export const ownersKey: InjectionKey<() => readonly BirthInfo[]> = Symbol('owner
  * somebody else goes at once.
  */
 export function useChartReply<P extends Path, Look = undefined>(
-  path: P,
+  path: P | (() => P),
   body: () => Body<P>,
   {
     look,
+    kind,
     showsProblem = false,
     ...options
   }: {
     /** What the chart is drawn with. It stays with it until there is a new one. */
     look?: () => Look
+    /** Names the chart where several take turns: the former one goes at once when another is chosen, like a person's. */
+    kind?: () => string
     /**
      * The page shows in the chart's place what keeps a new one away. Elsewhere the former chart stays, and a passing word
      * tells it.
@@ -36,6 +39,8 @@ export function useChartReply<P extends Path, Look = undefined>(
     showsProblem?: boolean
     query?: Record<string, string>
     textOf?: (body: Body<P>) => string
+    /** So many charts are at hand for whoever goes back to them. */
+    keeps?: number
   } = {}
 ) {
   const isShown = ref(true)
@@ -46,7 +51,7 @@ export function useChartReply<P extends Path, Look = undefined>(
   const owners = inject(ownersKey, () => [births.chartBirth])
   const { shown, isStale, busy, problem, load } = useReply(
     path,
-    () => ({ body: body(), look: look?.() as Look, whose: owners().map(birthText).join() }),
+    () => ({ body: body(), look: look?.() as Look, whose: [...owners().map(birthText), kind?.()].join() }),
     { ...options, isShown: () => isShown.value }
   )
   onPageLoad(load)

@@ -1,0 +1,97 @@
+import type { Corner, Room } from './fit'
+
+/** One of the twelve parts of a chart, which is 700 units wide and high. */
+export interface HousePlace extends Room {
+  /** Where its number stands, and its sign. */
+  number: Corner
+  sign: Corner
+  /** The number of the sign, where that does not stand in the place of the sign. */
+  signNumber?: Corner
+}
+
+const quarter = 175
+
+/** From the first house anticlockwise. Points keep clear of the number at the rim and of the sign towards the middle. */
+export const northPlaces: readonly HousePlace[] = [
+  { corners: diamond(2, 1), number: [350, 26], sign: [350, 325], top: 46, bottom: 304 },
+  { corners: onTop(1), number: [50, 18], sign: [175, 150], left: 66, bottom: 134 },
+  { corners: onLeft(1), number: [18, 50], sign: [150, 175], top: 66, right: 132, side: 'left' },
+  { corners: diamond(1, 2), number: [26, 350], sign: [325, 350], left: 46, right: 304 },
+  { corners: onLeft(3), number: [18, 650], sign: [150, 525], bottom: 634, right: 132, side: 'left' },
+  { corners: onFoot(1), number: [50, 682], sign: [175, 550], left: 66, top: 566 },
+  { corners: diamond(2, 3), number: [350, 674], sign: [350, 375], top: 396, bottom: 654 },
+  { corners: onFoot(3), number: [650, 682], sign: [525, 550], right: 634, top: 566 },
+  { corners: onRight(3), number: [682, 650], sign: [550, 525], bottom: 634, left: 568, side: 'right' },
+  { corners: diamond(3, 2), number: [674, 350], sign: [375, 350], left: 396, right: 654 },
+  { corners: onRight(1), number: [682, 50], sign: [550, 175], top: 66, left: 568, side: 'right' },
+  { corners: onTop(3), number: [650, 18], sign: [525, 150], right: 634, bottom: 134 }
+]
+
+/** Around a point that is so many quarters from the left and from the top. */
+function diamond(x: number, y: number): Corner[] {
+  const [across, down] = [x * quarter, y * quarter]
+  return [
+    [across, down - quarter],
+    [across + quarter, down],
+    [across, down + quarter],
+    [across - quarter, down]
+  ]
+}
+
+/** Triangles stand on the rim with their long side, whose middle is so many quarters along it. */
+function onTop(at: number): Corner[] {
+  const middle = at * quarter
+  return [
+    [middle - quarter, 0],
+    [middle + quarter, 0],
+    [middle, quarter]
+  ]
+}
+function onFoot(at: number) {
+  return onTop(at).map(([x, y]): Corner => [x, 700 - y])
+}
+
+function onLeft(at: number) {
+  return onTop(at).map(([x, y]): Corner => [y, x])
+}
+
+function onRight(at: number) {
+  return onTop(at).map(([x, y]): Corner => [700 - y, x])
+}
+
+/** Twelve squares around an empty middle, clockwise; Aries stands in the first of them. */
+const squares: readonly Corner[] = [
+  [1, 0],
+  [2, 0],
+  [3, 0],
+  [3, 1],
+  [3, 2],
+  [3, 3],
+  [2, 3],
+  [1, 3],
+  [0, 3],
+  [0, 2],
+  [0, 1],
+  [0, 0]
+]
+
+/** Signs have fixed places there. They can run the other way round, and from Aquarius in the seventh square. */
+export function southPlace(sign: number, { irregular, aquType }: { irregular: boolean; aquType: boolean }): HousePlace {
+  const place = sign + (aquType ? 8 : 0)
+  const square = ((irregular ? 26 - place : place) + 11) % 12
+  const [column, row] = squares[square] ?? [0, 0]
+  const [left, top] = [column * quarter, row * quarter]
+  const [right, bottom] = [left + quarter, top + quarter]
+  return {
+    corners: [
+      [left, top],
+      [right, top],
+      [right, bottom],
+      [left, bottom]
+    ],
+    number: [left + 22, bottom - 18],
+    signNumber: [left + 22, bottom - 18],
+    sign: [right - 22, bottom - 18],
+    bottom: bottom - 34
+  }
+}

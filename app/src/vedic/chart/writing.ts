@@ -1,0 +1,72 @@
+import { fit, type Cell, type Corner, type Room } from './fit'
+import type { ShownPoint } from './shownPoints'
+
+/** A point as it is written in its cell. Lengths are those of the chart. */
+export interface WrittenPoint {
+  point: ShownPoint
+  cell: Cell
+  /** How large its sign is, and where the middle of that stands. */
+  glyph: number
+  at: Corner
+  /** How large words are. They end here, each at its height. */
+  text: number
+  end: number
+  words: { text: string; y: number }[]
+}
+
+type WordsOf = (point: ShownPoint) => string[]
+
+/** What is told beside the points, and how small they may get for it. A full house tells less, so that it stays legible. */
+const manners: readonly { wordsOf: WordsOf; least: number }[] = [
+  { wordsOf: ({ mark, degree }) => [mark, degree].filter(isGiven), least: 0.8 },
+  { wordsOf: ({ mark, degree }) => [mark, wholeDegree(degree)].filter(isGiven), least: 0.42 },
+  { wordsOf: ({ degree }) => [wholeDegree(degree)].filter(isGiven), least: 0.42 },
+  { wordsOf: () => [], least: 0 }
+]
+const isGiven = (word: string | undefined): word is string => Boolean(word)
+const wholeDegree = (degree: string | undefined) => degree?.replace(/°.*/, '°')
+
+/** All points of a house, as large as they fit in; `largest` is the sign of one that has much room. */
+export function writePoints(room: Room, points: readonly ShownPoint[], largest: number): WrittenPoint[] {
+  for (const { wordsOf, least } of manners) {
+    const words = points.map(wordsOf)
+    const widest = Math.max(...words.flat().map(widthOf), 0)
+    const lines = Math.max(...words.map(({ length }) => length))
+    const sizeOf = (scale: number) => {
+      const [glyph, text] = [largest * scale, textAt(largest * scale)]
+      return {
+        width: 1.15 * glyph + (widest && (widest + 0.5) * text),
+        height: Math.max(1.3 * glyph, 1.15 * text * lines)
+      }
+    }
+    const { scale, cells } = fit(room, sizeOf, points.length)
+    if (scale < least) continue
+    const glyph = largest * scale
+    return cells.map((cell, index) => write(points[index] as ShownPoint, words[index] ?? [], cell, glyph))
+  }
+  return []
+}
+
+const textAt = (glyph: number) => Math.min(26, 0.8 * glyph)
+
+function write(point: ShownPoint, words: string[], cell: Cell, glyph: number): WrittenPoint {
+  const text = textAt(glyph)
+  const middle = cell.y + cell.height / 2
+  return {
+    point,
+    cell,
+    glyph,
+    at: [cell.x + 0.575 * glyph, middle],
+    text,
+    end: cell.x + cell.width - 0.3 * text,
+    words: words.map((word, line) => ({ text: word, y: middle + (line - (words.length - 1) / 2) * 1.1 * text }))
+  }
+}
+
+/** In its own size, with the widest digits that phones have. */
+const widthOf = (text: string) =>
+  [...text].reduce((sum, letter) => {
+    if (/\d/.test(letter)) return sum + 0.66
+    if (/[a-z]/i.test(letter)) return sum + 0.7
+    return sum + (letter > '⺀' ? 1 : 0.4)
+  }, 0)

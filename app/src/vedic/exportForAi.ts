@@ -1,0 +1,27 @@
+import type { VedicBody } from '@korvani/contract'
+import { request } from '@/core/requests/request'
+import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { writeClipboard } from '@/platform/device'
+import { hideLoading, showLoading, toast } from '@/platform/feedback'
+
+/** Everything about a birth as a text for the clipboard, from where the user takes it to whom they ask. */
+export async function exportForAi(birth: VedicBody) {
+  showLoading(s2t('导出中'), { mask: true })
+  const text = await request.post('/Vedic/ExportForAI', birth, { showToast: false }).then(
+    ({ code, msg, data }) => (code === 0 ? data : tellFailure(msg)),
+    () => tellFailure()
+  )
+  if (!text) return
+  hideLoading()
+  popModalConfirm({
+    title: '导出成功',
+    content: '已生成当前档案的全量排盘数据，是否复制到剪贴板？',
+    success: async () => toast(s2t((await writeClipboard(text)) ? '已复制到剪贴板' : '复制失败，请重试'))
+  })
+}
+
+function tellFailure(words?: string) {
+  toast(s2t(words || '导出失败'))
+  return undefined
+}

@@ -1,0 +1,67 @@
+import type { VedicPlanetKey, VedicPoint, VedicPointKey } from '@korvani/contract'
+
+/** As Vedic astrologers write the points. */
+export const abbreviations: Readonly<Record<string, string>> = {
+  Asc: 'As',
+  Sun: 'Su',
+  Moon: 'Mo',
+  Mars: 'Ma',
+  Mercury: 'Me',
+  Jupiter: 'Ju',
+  Venus: 'Ve',
+  Saturn: 'Sa',
+  NorthNode: 'Ra',
+  SouthNode: 'Ke',
+  'Hora Lagna': 'HL',
+  'Ghati Lagna': 'GL',
+  'Sree Lagna': 'SL',
+  'Indu Lagna': 'IL',
+  Gulika: 'gl',
+  Maandi: 'mn'
+}
+
+/** In the order of the tables. */
+export const planets: readonly VedicPlanetKey[] = ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars', 'Jupiter', 'Saturn']
+
+/** Which houses a point looks at, counted from its own as the first. */
+const glances: Readonly<Partial<Record<VedicPointKey, readonly number[]>>> = {
+  Sun: [7],
+  Moon: [7],
+  Mercury: [7],
+  Venus: [7],
+  Mars: [4, 7, 8],
+  Jupiter: [5, 7, 9],
+  Saturn: [3, 7, 10],
+  NorthNode: [5, 7, 9],
+  SouthNode: [5, 7, 9]
+}
+
+export const housesSeenFrom = (name: VedicPointKey, house: number) =>
+  (glances[name] ?? []).map((count) => ((house + count - 2) % 12) + 1)
+
+/** What a planet stands for by its degrees, beginning with the highest. */
+const sevenKarakas = ['Ak', 'Amk', 'Bk', 'Mk', 'Pk', 'Gk', 'Dk']
+const eightKarakas = ['Ak', 'Amk', 'Bk', 'Mk', 'Pik', 'Pk', 'Gk', 'Dk']
+
+export interface Karaka {
+  name: string
+  /** It stands in the same whole degree as the next or the one before, so that others may swap them. */
+  isClose: boolean
+}
+
+/** Of seven planets, or with the northern node of eight. That one runs backwards, and so do its degrees. */
+export function karakasOf(points: readonly Pick<VedicPoint, 'name' | 'lng'>[], withNode: boolean) {
+  const names = withNode ? eightKarakas : sevenKarakas
+  const degrees = points
+    .filter(({ name }) => planets.some((planet) => planet === name) || (withNode && name === 'NorthNode'))
+    .map(({ name, lng }) => ({ name, degree: name === 'NorthNode' ? 30 - (lng % 30) : lng % 30 }))
+    .sort((a, b) => b.degree - a.degree)
+  return new Map(
+    degrees.map(({ name, degree }, place): [VedicPointKey, Karaka] => {
+      const isClose = [degrees[place - 1], degrees[place + 1]].some(
+        (other) => other && Math.trunc(other.degree) === Math.trunc(degree)
+      )
+      return [name, { name: names[place] ?? '', isClose }]
+    })
+  )
+}
