@@ -93,6 +93,8 @@ export interface Payablity {
   /** True until the server has answered. */
   is_local: boolean
   payable: boolean
+  /** Payments go to the simulated cashier. */
+  simulated?: boolean
   report_voucher: boolean
   dice_voucher: boolean
   card_voucher: boolean

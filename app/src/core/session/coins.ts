@@ -20,11 +20,15 @@ export function tryBuy({ price = 0, userProductSelected, success }: Purchase) {
   else success?.()
 }
 
+export function canBuyCoins() {
+  const { payable, ios_payable } = usePay().payablity
+  return payable && (useApp().platform !== 'ios' || ios_payable)
+}
+
 /** Leads to where coins are bought; where that is not possible, tells how they are earned. */
 export function openCoinPurchase() {
-  const { payable, ios_payable } = usePay().payablity
-  if (!payable || (useApp().platform === 'ios' && !ios_payable)) showCoinShortage()
-  else void openPage('/pagesA/coin-buy/coin-buy')
+  if (canBuyCoins()) void openPage('/pagesA/coin-buy/coin-buy')
+  else showCoinShortage()
 }
 
 export function showCoinShortage() {

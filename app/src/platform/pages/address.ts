@@ -1,10 +1,13 @@
-/** Takes the parameters that hold a record or a list out of an address. */
+/** A login that another edition of the app hands over. */
+const secret = 'resetToken'
+
+/** Takes out of an address the parameters that hold a record or a list, or that nobody else may see. */
 export function unpack(address: string) {
   const [path = '', query = ''] = address.split(/\?(.*)/s)
   const parameters = new URLSearchParams(query)
   const records: Record<string, unknown> = {}
   for (const [name, text] of [...parameters]) {
-    const record = /^\s*[[{]/.test(text) ? parse(text) : undefined
+    const record = name === secret ? text : /^\s*[[{]/.test(text) ? parse(text) : undefined
     if (record === undefined) continue
     records[name] = record
     parameters.delete(name)

@@ -1,2 +1,0 @@
-/** Amounts come in fen. */
-export const yuan = (fen: number) => `¥${(fen / 100).toFixed(2)}`

@@ -1,0 +1,7 @@
+// Amounts come in fen.
+
+/** ¥19.90 */
+export const yuan = (fen: number) => `¥${(fen / 100).toFixed(2)}`
+
+/** ¥19.9, and ¥20 without a point. */
+export const shortYuan = (fen: number) => `¥${Math.round(fen) / 100}`

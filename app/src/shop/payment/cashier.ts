@@ -1,0 +1,65 @@
+import type { AlipayPayment, AppleTransaction, WeixinPayment } from '@korvani/contract'
+import { request } from '@/core/requests/request'
+import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { hideLoading, toast } from '@/platform/feedback'
+import type { PaymentServices } from '@/platform/payment'
+import { readStored, writeStored } from '@/platform/storage'
+import { yuan } from '../money'
+
+/** Stands in for WeChat Pay, Alipay and the App Store while the server takes simulated money. */
+export const simulatedCashier: PaymentServices = {
+  weixin: takePayment,
+  alipay: takePayment,
+  appStore: {
+    async buy(product_id) {
+      const ending = await askForEnding(`App Store ${product_id}`)
+      if (ending?.late === undefined) return undefined
+      const { code, data } = await request.post('/Cashier/BuyFromApple', { product_id })
+      if (code !== 0) return undefined
+      await keep([...unfinished(), data])
+      return data
+    },
+    restore: async () => unfinished(),
+    finish: ({ transactionIdentifier: id }) => keep(unfinished().filter((kept) => kept.transactionIdentifier !== id))
+  }
+}
+
+async function takePayment(payment: WeixinPayment | AlipayPayment) {
+  const { code, data: bill } = await request.post('/Cashier/Bill', { payment })
+  if (code !== 0) return false
+  const ending = await askForEnding(`${bill.name} ${yuan(bill.amount)}`)
+  if (ending?.late === undefined) {
+    if (ending) toast(s2t('支付失败'))
+    return false
+  }
+  const reply = await request.post('/Cashier/Pay', { payment, late: ending.late })
+  return reply.code === 0
+}
+
+/** `late` is when the server hears of the money, in seconds. Without it nothing is paid. */
+const endings: { text: string; late?: number }[] = [
+  { text: '付款', late: 0 },
+  { text: '付款，20秒后到账', late: 20 },
+  { text: '付款失败' }
+]
+
+function askForEnding(bill: string) {
+  // It would lie over the question.
+  hideLoading()
+  return new Promise<(typeof endings)[number] | undefined>((resolve) => {
+    popModalConfirm({
+      title: '模拟支付',
+      content: bill,
+      mutipleConfiem: true,
+      confirmTexts: endings.map(({ text }) => text),
+      cancelText: '取消付款',
+      success: ({ index }) => resolve(endings[index]),
+      fail: () => resolve(undefined)
+    })
+  })
+}
+
+const key = 'simulatedPurchases'
+const unfinished = () => readStored<AppleTransaction[]>(key) ?? []
+const keep = (transactions: AppleTransaction[]) => writeStored(key, transactions)

@@ -1,0 +1,59 @@
+import type { AlipayPayment, PaymentChannel, WeixinPayment } from '@korvani/contract'
+import { getPayablity } from '@/core/session/serverState'
+import { popActionSheet, popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { showLoading, toast } from '@/platform/feedback'
+import type { PaymentServices } from '@/platform/payment'
+import { usePay } from '@/store/server'
+
+/** Those of this phone. A browser has none, and the app says so. */
+export async function findPaymentServices(): Promise<PaymentServices | undefined> {
+  await getPayablity()
+  const { payable, simulated } = usePay().payablity
+  if (payable && simulated) return (await import('./cashier')).simulatedCashier
+  tellClosed()
+  return undefined
+}
+
+export const closedShop = '这里还没有开通付款，暂时买不了'
+
+export const tellClosed = () => popModalConfirm({ title: '提示', content: closedShop, showCancel: false })
+
+const channelNames: Record<PaymentChannel['type'], string> = {
+  'apple-in': 'Apple内购',
+  'weixin-app': '微信支付',
+  'alipay-app': '支付宝',
+  'weixin-mini': '微信支付',
+  h5: '微信支付'
+}
+
+/** Where there is no choice, nobody is asked. */
+export function chooseChannel<Channel extends Pick<PaymentChannel, 'type'>>(
+  channels: readonly Channel[],
+  pay: (channel: Channel) => unknown
+) {
+  const [only, ...others] = channels
+  if (only && !others.length) return pay(only)
+  popActionSheet({
+    itemList: channels.map(({ type }) => channelNames[type]),
+    success: ({ tapIndex }) => {
+      const channel = channels[tapIndex]
+      return channel && pay(channel)
+    }
+  })
+}
+
+export const appChannels = [{ type: 'weixin-app' }, { type: 'alipay-app' }] as const
+
+export const handOver = (services: PaymentServices, payment: WeixinPayment | AlipayPayment) =>
+  typeof payment === 'string' ? services.alipay(payment) : services.weixin(payment)
+
+/** Until the server has heard of the money, so that nobody pays again because nothing seems to happen. */
+export async function awaitMoney(hasCome: () => Promise<boolean>) {
+  showLoading(s2t('已付款，等待到账'), { mask: true })
+  for (const seconds of [1, 2, 3, 3]) {
+    await new Promise((resolve) => setTimeout(resolve, seconds * 1000))
+    if (await hasCome().catch(() => false)) return toast(s2t('支付成功'))
+  }
+  toast(s2t('已付款，到账还要一会儿，请不要重复付款'), { duration: 4000 })
+}
