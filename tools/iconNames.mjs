@@ -337,5 +337,8 @@ export const letters = {
 /** What no font has. */
 export const own = {
   Aspect8: 'M3 20 16 4.5 17.5 5.8 7.3 18H21v2z',
+  Aspect21: 'M9.5 3h2.2l-4 18H5.5zM16.3 3h2.2l-4 18h-2.2z',
+  Aspect22:
+    'M9.5 3h2.2l-1.4 6.2h4.6L16.3 3h2.2l-1.4 6.2H21v2h-4.3l-.7 3.2H20v2h-4.4l-1.1 4.6h-2.2l1-4.6H8.700l-1 4.6H5.5l1-4.6H3v-2h4l.7-3.2H4v-2h4.1zM9.900 11.2l-.7 3.2h4.6l.7-3.2z',
   Psyche: 'M11 3h2v18h-2zM4 5h2v4a6 6 0 0 0 12 0V5h2v4a8 8 0 0 1-16 0z'
 }

@@ -7,6 +7,8 @@ const fields = {
   moment: ['transit_date', 'transit_time', 'transit_zone'],
   residence: ['transit_lat', 'transit_lng'],
   returns: ['return_chart_in', 'return_address_type'],
+  /** Directions are seen over the birth or over its solar return. */
+  inner: ['is_solar_return'],
   year: ['day_num_per_year'],
   month: ['day_num_per_month'],
   middle: ['mid_lng_type'],
@@ -28,7 +30,7 @@ const needs: Partial<Record<ChartName, readonly Need[]>> = {
   lunarReturn: ['moment', 'residence', 'returns'],
 
   continuousProfection: ['moment', 'year'],
-  primaryDirection: ['moment', 'year', 'residence', 'returns'],
+  primaryDirection: ['moment', 'year', 'residence', 'returns', 'inner'],
   circumambulation: ['moment', 'year'],
   secondaryProgressionSolarReturn: ['moment', 'year', 'residence', 'returns'],
   minorProgression: ['moment', 'year', 'month'],

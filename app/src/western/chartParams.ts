@@ -1,6 +1,7 @@
 import type { ChartDataReply, DoubleChart, SingleChart } from '@korvani/contract'
 import { openPage } from '@/platform/pages'
 import type { ChartKind } from '@/store/chartSettingKinds'
+import { shownChart } from '@/wheel/panel/shownChart'
 
 /** The chart whose tables are wanted, with the kind whose presets they follow. */
 export type ChartParams =
@@ -8,8 +9,9 @@ export type ChartParams =
 
 /** Opens the tables of the chart that is on show. The page finds it in `onPageLoad((query, { pageParams }) => …)`. */
 export function openChartParams(name: ChartKind, reply: ChartDataReply | undefined, isDouble: boolean) {
-  const { single_chart: single, double_chart: double } = reply ?? {}
-  const open = (pageParams: ChartParams) => openPage('/pagesA/chart-params/chart-params', { pageParams })
-  if (isDouble && double) return open({ name, chartDouble: true, data: double })
-  if (single) return open({ name, chartDouble: false, data: single })
+  const data = shownChart(reply, isDouble)
+  if (!data) return
+  const pageParams: ChartParams =
+    data.type === 1 ? { name, chartDouble: true, data } : { name, chartDouble: false, data }
+  return openPage('/pagesA/chart-params/chart-params', { pageParams })
 }

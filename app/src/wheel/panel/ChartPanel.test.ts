@@ -1,11 +1,13 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import type { ChartDataReply } from '@korvani/contract'
 import { popCard } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { sampleChart, sampleDouble } from '@/zodiac/sampleChart'
 import ChartPanel from './ChartPanel.vue'
+import { shownChart } from './shownChart'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
 
@@ -31,4 +33,18 @@ test('either chart of a reply is shown, and the points of two rings tell which o
   for (const sun of suns()) await sun.trigger('click')
   const titles = vi.mocked(popCard).mock.calls.map(([, props]) => props)
   expect(titles).toMatchObject([{ info: { title: '太阳-日返' } }, { info: { title: '太阳-本命' } }])
+})
+
+test.each([
+  [
+    ['single_chart', 'double_chart'],
+    ['single_chart', 'double_chart']
+  ],
+  [
+    ['double_chart', 'double_chart2'],
+    ['double_chart', 'double_chart2']
+  ]
+])('of a reply with %j the panel shows one after the other', (held, shown) => {
+  const reply = Object.fromEntries(held.map((name) => [name, { name }])) as unknown as ChartDataReply
+  expect([false, true].map((isSecond) => shownChart(reply, isSecond))).toEqual(shown.map((name) => ({ name })))
 })

@@ -1,0 +1,33 @@
+import type { DirectionPromissor } from '@korvani/contract'
+import { openPage } from '@/platform/pages'
+
+interface Meeting {
+  significator: string
+  promissor: DirectionPromissor
+  aspect_type: number
+}
+
+const planets = ['Sun', 'Moon', 'Mercury', 'Mars', 'Venus', 'Jupiter', 'Saturn']
+/** To whom there are readings, and what is told about beside the planets, as far as it is met itself. */
+const told: Readonly<Record<string, readonly string[]>> = {
+  Asc: ['NorthNode', 'SouthNode', 'Fortune'],
+  Mc: [],
+  Sun: ['NorthNode', 'SouthNode', 'Fortune'],
+  Moon: ['NorthNode', 'SouthNode', 'Fortune'],
+  Fortune: ['NorthNode', 'SouthNode']
+}
+
+/** Of every term there is a reading, and of the five great aspects that planets make to some significators. */
+export function hasReading({ significator, promissor: { type, planet_name: name }, aspect_type: aspect }: Meeting) {
+  if (type !== 1) return type === 2
+  const known = told[significator]
+  if (!known || name === significator) return false
+  return planets.includes(name) ? aspect <= 5 : aspect === 1 && known.includes(name)
+}
+
+/** The page asks the server what it means. */
+export const openReading = ({ significator, promissor, aspect_type }: Meeting, chart: 0 | 1) =>
+  openPage(
+    `/pagesB/pd-item/pd-item?planet1=${encodeURIComponent(significator)}&planet2=${encodeURIComponent(promissor.planet_name)}` +
+      `&type=${aspect_type}&isTerm=${promissor.type === 2 ? 1 : 0}&chart=${chart}`
+  )

@@ -1,0 +1,98 @@
+import type { CircumambulationsBody, PrimaryDirectionsBody } from '@korvani/contract'
+import { calculationBlock, presetBlock } from '@/chart-page/chartRequest'
+import { fieldsOf } from '@/core/requests/fieldsOf'
+import { useArabicPoints } from '@/store/arabicPoints'
+import type { BirthInfo } from '@/store/birthInfos'
+import type { ChartKind } from '@/store/chartSettingKinds'
+import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
+import { useSettings } from '@/store/settings'
+import { activeArabicPoints } from '@/zodiac/arabicPoints'
+import { useCircumambulations, usePrimaryDirections } from '../store'
+
+/** What both lists need of a birth and of the settings for all charts. */
+function basis(birth: BirthInfo, kind: ChartKind) {
+  const settings = useSettings()
+  const { node_true, lilith_true, day_num_per_year, day_num_per_month } = calculationBlock({
+    settings,
+    arabicPoints: []
+  })
+  return {
+    born: fieldsOf(birth, 'lat', 'lng', 'date', 'time', 'summer', 'birthZone'),
+    preset: presetBlock(chartSetting(kind) as ChartSettingPreset),
+    shared: {
+      node_true,
+      lilith_true,
+      day_num_per_year,
+      day_num_per_month,
+      term_type: settings.settingsTerm.termType === 1 ? 2 : 1
+    }
+  }
+}
+
+export function primaryDirectionsBody(birth: BirthInfo): PrimaryDirectionsBody {
+  const directions = usePrimaryDirections()
+  const { antisciaAxiosLng, antisciaPointAyanamsa } = useSettings().settingsClassicalCalcs
+  const { born, preset, shared } = basis(birth, 'primaryDirection')
+  return {
+    ...born,
+    ...shared,
+    flag: preset.flag,
+    hsys: preset.hsys,
+    use_ayanamsa: preset.use_ayanamsa,
+    sid_mode: preset.sid_mode,
+    list_type: 1,
+    ...fieldsOf(
+      directions.primaryDirectionsSettings,
+      'houseSystem',
+      'calcMethod',
+      'directionMethod',
+      'ageRange',
+      'keyType',
+      'keyName',
+      'zodiacalLatitude',
+      'bianchini',
+      'zodiacalAspect',
+      'promissors',
+      'significators',
+      'aspectTypes',
+      'moonSecMotion',
+      'motionIteration',
+      'hasAntiscia',
+      'hasContraAntiscia',
+      'hasFixedStar',
+      'fixedStarAspectAll',
+      'hasArabicProm',
+      'hasTerm',
+      'hasHouseCusp',
+      'hasArabicSig'
+    ),
+    antiscia_settings: { antiscia_axios_lng: antisciaAxiosLng, antiscia_ayanamsa: antisciaPointAyanamsa },
+    fixed_stars: directions.pdFixedStars,
+    arabic_points: directions.pdArabicPoints,
+    arabic_customs: activeArabicPoints(useArabicPoints().arabicPoints).filter(({ id }) =>
+      directions.pdArabicPointCustoms.includes(id)
+    )
+  }
+}
+
+export function circumambulationsBody(birth: BirthInfo): CircumambulationsBody {
+  const { born, preset, shared } = basis(birth, 'circumambulation')
+  return {
+    ...born,
+    ...shared,
+    flag: preset.flag,
+    sid_mode: preset.sid_mode,
+    ...fieldsOf(
+      useCircumambulations().circumambulationsSettings,
+      'ageRange',
+      'circleNum',
+      'aspectTypes',
+      'keyType',
+      'hasTerm',
+      'moonLink',
+      'promissors',
+      'significators'
+    ),
+    arabic_customs: activeArabicPoints(useArabicPoints().arabicPoints)
+  }
+}
