@@ -51,7 +51,7 @@ export function serveSite(
 }
 
 /** The app names many pictures as if they were photographs. Those that are drawn lie here under the same name. */
-const photograph = /\.(jpe?g|png)$/
+const photograph = /\.(jpe?g|png|webp)$/
 
 /** Beside a drawing that is shown in numbers lies a small picture, which phones are much faster with. */
 function smallOf(path: string, asked: string) {

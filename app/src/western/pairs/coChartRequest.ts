@@ -1,5 +1,6 @@
 import type { CoChartBody } from '@korvani/contract'
 import { calculationBlock, momentBlock, presetBlock, type ChartInputs } from '@/chart-page/chartRequest'
+import { coBirthBody } from '@/core/births/birthBody'
 import type { BirthInfo } from '@/store/birthInfos'
 import { optionAt } from '@/store/settings'
 
@@ -13,13 +14,7 @@ interface CoChartInputs extends Pick<
 
 /** What the server is asked for a chart of two births. */
 export const coChartRequest = (inputs: CoChartInputs): CoChartBody => ({
-  birth_infos: inputs.births.map(({ lat, lng, birthZone, summer, date, time }) => ({
-    lat,
-    lng,
-    birth_zone: birthZone,
-    summer,
-    birth_date_time: `${date} ${time}`
-  })),
+  birth_infos: inputs.births.map(coBirthBody),
   ...momentBlock(inputs.transit),
   ...calculationBlock(inputs),
   mid_lng_type: optionAt([0, 1], inputs.settings.settingsBasicCalcs.midLngType),

@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test'
+import { expect, pick, test } from '../walk'
+
+/** What the app has asked the server on this path, one body after the other. */
+function askedOf(page: Page, path: string) {
+  const bodies: Record<string, unknown>[] = []
+  page.on('request', (sent) => {
+    if (sent.url().endsWith(path)) bodies.push(sent.postDataJSON() as Record<string, unknown>)
+  })
+  return bodies
+}
+
+async function choosePair(page: Page) {
+  await page.getByRole('button', { name: '双人' }).click()
+  await page.getByRole('button', { name: /^程一舟-示例 ./ }).click()
+  await page.getByRole('button', { name: '确定选择' }).click()
+}
+
+test('the figure of a birth explains its centres, gates and channels, and follows its settings', async ({ page }) => {
+  const asked = askedOf(page, '/HumanDesign/HumanDesign')
+  await page.goto('/pagesC/human-design/human-design')
+  await expect(page.getByRole('heading', { name: '自己-示例是生产者' })).toBeVisible()
+  await page.getByRole('button', { name: '荐骨中心' }).click()
+  await page.getByRole('dialog').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await page.getByRole('tab', { name: '通道' }).click()
+  await expect(page.getByRole('heading', { name: /^27-50:/ })).toBeVisible()
+
+  await page.getByRole('button', { name: '设置' }).click()
+  await pick(page, '北交点', 'Mean平均')
+  await page.getByRole('main').getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => asked.map((body) => body['node_true'])).toEqual([true, false])
+  await expect(page.getByRole('heading', { name: /^27-50:/ })).toBeVisible()
+})
+
+test('a birth has its seals, and two people have theirs together', async ({ page }) => {
+  await page.goto('/pagesC/mayan-totem/mayan-totem')
+  await expect(page.getByRole('heading', { name: 'Kin 212 自我存在的黄人' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '对等印记·红龙' })).toBeVisible()
+  await choosePair(page)
+  await expect(page.getByRole('heading', { name: 'Kin 204 太阳的黄种子' })).toBeVisible()
+  await expect(page.getByText('两人主图腾之间没有特殊的相互关系。')).toBeVisible()
+  await expect(page.getByRole('heading', { name: /^内在女神·/ })).toBeVisible()
+  await expect(page.getByRole('heading', { name: /^对等印记·/ })).toBeHidden()
+
+  await page.getByRole('button', { name: '设置' }).click()
+  await page.getByRole('switch', { name: '展示高级印记' }).click()
+  await page.getByRole('main').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('heading', { name: /^内在女神·/ })).toBeHidden()
+  await page.getByRole('button', { name: '单人' }).click()
+  await expect(page.getByRole('heading', { name: 'Kin 212 自我存在的黄人' })).toBeVisible()
+})
