@@ -40,6 +40,16 @@ test("yesterday's luck and card are gone at midnight", async ({ page }) => {
   await expect(card).toHaveCount(1)
 })
 
+test('the first banner leads to two people whose charts are compared', async ({ page }) => {
+  await page.goto(home)
+  await page.getByRole('button', { name: '两张盘，叠起来看' }).first().click()
+  for (const name of ['自己-示例', '苏半夏-示例']) {
+    await page.locator('article', { hasText: name }).getByRole('button', { name }).click()
+  }
+  await page.getByRole('button', { name: '确定选择' }).click()
+  await expect(page).toHaveURL('/pagesB/co-charts/co-charts')
+})
+
 test('tools come and go as the server opens and closes them, while the app is open', async ({ page, backend }) => {
   await page.goto(home)
   const tool = page.getByRole('button', { name: '行星逆行' })

@@ -119,7 +119,7 @@ test('a phone’s widget takes the birth that is chosen for it', async ({ page }
   await expect(rows).toHaveCount(3)
   await search.press('Enter')
   await expect(rows).toHaveCount(0)
-  await search.fill('^苏')
+  await search.fill('苏')
   await search.press('Enter')
   await rows.getByRole('button').click()
   await set.click()

@@ -87,8 +87,9 @@ test('a colour is picked by finger, by mouse and by keys while the wheel follows
   await page.getByRole('textbox', { name: '输入精确色值' }).fill('1234567')
   await page.getByRole('textbox', { name: '输入精确色值' }).press('Enter')
   await expect(page.getByText('格式不对')).toBeVisible()
-  await page.getByRole('button', { name: '确认' }).last().click()
-  await expect(field).toHaveAccessibleName(/#3D0D0D/)
+  await page.getByRole('textbox', { name: '输入精确色值' }).fill('#123456')
+  await page.getByRole('button', { name: '确认' }).first().click()
+  await expect(field).toHaveAccessibleName(/#123456/)
 
   await page.getByRole('textbox', { name: '名称' }).fill('')
   await page.getByRole('button', { name: '保存' }).click()
