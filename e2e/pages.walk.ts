@@ -101,6 +101,7 @@ test('a page whose file does not come holds up nobody, and comes at another try'
   await expect(page.getByText('请求失败')).toBeVisible()
   await page.unroute(file)
   await page.getByRole('button', { name: '重试' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('主题模式')).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(settings).toBeVisible()
