@@ -9,6 +9,7 @@ import { chineseFigures } from './chinese'
 import { directionFigures } from './directions'
 import { median, type Figure } from './figure'
 import { purchaseFigures } from './purchases'
+import { reportFigures } from './reports'
 import { serverFigures } from './server'
 import { startFigures } from './start'
 import { westernFigures } from './western'
@@ -19,6 +20,7 @@ const figures = [
   ...startFigures,
   ...serverFigures,
   ...purchaseFigures,
+  ...reportFigures,
   ...westernFigures,
   ...directionFigures,
   ...chineseFigures,

@@ -10,11 +10,14 @@ export type MarriageEvent = 'jupiterDescendant' | 'jupiterJuno' | 'jupiterVenus'
 export function marriageYears(birth: Birth, { cusps, points: { Juno, Venus } }: Chart, from: number) {
   const start = julianDay({ date: `${String(from).padStart(4, '0')}-01-01`, time: '00:00', zone: birth.clock })
   const looks = Array.from({ length: (years * daysOfYear) / step }, (_, look) => start + look * step)
-  const wayOf = (planet: Planet, momentOf = (moment: number) => moment) =>
-    looks.map((moment) => positions(momentOf(moment), [planet])[planet].lng)
-  const jupiter = wayOf('Jupiter')
-  const saturn = wayOf('Saturn')
-  const progressedMoon = wayOf('Moon', (moment) => birth.julianDay + (moment - birth.julianDay) / daysOfYear)
+  const { jupiter, saturn } = remembered(start, () => ({
+    jupiter: wayOf('Jupiter', looks),
+    saturn: wayOf('Saturn', looks)
+  }))
+  const progressedMoon = wayOf(
+    'Moon',
+    looks.map((moment) => birth.julianDay + (moment - birth.julianDay) / daysOfYear)
+  )
 
   const [, , , , , , descendant = 0] = cusps
   const passages: [MarriageEvent, number][] = [
@@ -30,6 +33,18 @@ export function marriageYears(birth: Birth, { cusps, points: { Juno, Venus } }: 
     .slice(0, 3)
     .map(([event, look]) => ({ event, year: clockDate(start + look * step, birth.clock).year }))
 }
+
+const wayOf = (planet: Planet, moments: readonly number[]) =>
+  moments.map((moment) => positions(moment, [planet])[planet].lng)
+
+/** The sky of these years is the same for all who were born by one clock. */
+function remembered(start: number, look: () => Ways) {
+  const ways = known.get(start) ?? look()
+  known.set(start, ways)
+  return ways
+}
+type Ways = Record<'jupiter' | 'saturn', number[]>
+const known = new Map<number, Ways>()
 
 const daysOfYear = 365.2422
 /** Jupiter alone comes by three times within twelve years, so nothing later can be among the first three. */
