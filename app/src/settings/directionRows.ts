@@ -20,6 +20,11 @@ const byEquator = 3
 export const directionRows = (directions: PrimaryDirectionsSettings): SettingRow[] => [
   {
     label: '推进宫制',
+    tips: {
+      title: '赤经计算宫制',
+      content:
+        '推荐使用普拉西度半弧，其他三种宫制的数据仍在校对中。极点下模式，不支持行星Mundane位置，选择后会自动切换到Zodiacal位置。'
+    },
     options: texts(pdHouseSystemArr),
     setting: positionIn(
       pdHouseSystemArr.map(({ code }) => code),
@@ -46,6 +51,11 @@ export function directedChartRows(directions: PrimaryDirectionsSettings): Settin
     { label: '向运盘算法', options: texts(chartTypes), setting: chartType },
     {
       label: '二次移动',
+      tips: {
+        title: '二次移动',
+        content:
+          '二次移动并非特指推进星中的月亮二次移动，而是使用行运时间经过主限推进后转化的时间来计算主限盘的行星位置。由于这个时间与本命时间往往差异较小，所以实际上行星的位置变化不大，只有月亮的位置变化稍稍大一点。'
+      },
       setting: inRecord(directions, 'moonMotionChart'),
       shown: () => chartTypes[Math.max(0, chartType.get())]?.id === byEquator
     },

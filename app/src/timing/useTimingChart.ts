@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import type { ClassicalChartBody } from '@korvani/contract'
 import { calculationBlock, momentsAndPlaces, presetBlock, returnsBlock } from '@/chart-page/chartRequest'
 import { ofKind } from '@/chart-page/requestText'
@@ -47,5 +48,6 @@ export function useTimingChart(host: TimingHost, tab: TimingTab, { presets, birt
       ...own?.()
     }
   }
-  return useChartReply('/Astro/ChartData', body, { ...ofKind(tab.name), look, showsProblem: true })
+  const reply = useChartReply('/Astro/ChartData', body, { ...ofKind(tab.name), look, showsProblem: true })
+  return { ...reply, askedWith: computed(() => reply.askedWith.value as ClassicalChartBody | undefined) }
 }
