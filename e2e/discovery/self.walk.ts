@@ -50,3 +50,27 @@ test('a birth has its seals, and two people have theirs together', async ({ page
   await page.getByRole('button', { name: '单人' }).click()
   await expect(page.getByRole('heading', { name: 'Kin 212 自我存在的黄人' })).toBeVisible()
 })
+
+test('life numbers are counted anew with the way that is set', async ({ page }) => {
+  const asked = askedOf(page, '/LifeNumber/LifeNumber')
+  await page.goto('/pagesC/life-number/life-number')
+  await expect(page.getByRole('heading', { name: '顾家的人' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '1-2-3 艺术线' })).toBeVisible()
+  await page.getByRole('button', { name: '设置' }).click()
+  await pick(page, '天赋数计算方式', '最后一组')
+  await page.getByRole('main').getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => asked.map((body) => body['talent_number_type'])).toEqual([0, 2])
+})
+
+test('the Mayan calendar names the seal of each day, and the day out of time', async ({ page }) => {
+  const asked = askedOf(page, '/Mayan/DateList')
+  await page.goto('/pagesC/mayan-calendar/mayan-calendar?date=2026-07-24')
+  await expect(page.getByRole('heading', { name: '韵律的蓝手' })).toBeVisible()
+  await expect(page.getByText('宇宙之月')).toBeVisible()
+  await page.getByRole('button', { name: '7月25日 黄星星 无时间日' }).click()
+  await expect(page.getByText('PSI')).toBeHidden()
+  await page.getByRole('button', { name: '下个月' }).click()
+  await expect(page.getByRole('heading', { name: '2026年8月' })).toBeVisible()
+  await expect(page.getByText('PSI')).toBeVisible()
+  expect(asked.at(-1)).toEqual({ start_datetime: '2026-07-26 00:00:00', end_datetime: '2026-09-05 23:59:59' })
+})

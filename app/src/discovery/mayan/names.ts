@@ -15,3 +15,6 @@ export const sealName = (seal: number) => seals[seal - 1] ?? ''
 export const toneName = (tone: number) => tones[tone - 1] ?? ''
 export const kinName = ({ tone, totem }: { tone: number; totem: number }) => `${toneName(tone)}的${sealName(totem)}`
 export const sealPicture = (seal: number) => `mayan/totem/${seal}.webp`
+
+/** The day that belongs to none of the thirteen months. */
+export const outOfTime = '无时间日'

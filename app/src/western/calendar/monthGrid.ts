@@ -8,6 +8,13 @@ export interface CalendarCell {
   currentMonth: boolean
 }
 
+/** What a calendar tells about a day. */
+export interface DayNotes {
+  lines: readonly string[]
+  /** What a dot beside the number stands for. */
+  dot?: string
+}
+
 /** The month of a date in whole weeks from Sunday on. */
 export function monthGrid(date: string): CalendarCell[] {
   const weekday = new Date(`${date.slice(0, 7)}-01T00:00Z`).getUTCDay()
