@@ -10,6 +10,7 @@ import BirthListPage from '@/births/BirthListPage.vue'
 import { popCard, popModalDateTime, popModalPicker } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { createPage, pageKey } from '@/platform/pages/page'
+import VedicPage from '@/vedic/VedicPage.vue'
 import ChartsPage from '@/western/ChartsPage.vue'
 import { chartTabs } from '@/western/chartTabs'
 import HarmonicChartPage from '@/western/harmonic/HarmonicChartPage.vue'
@@ -136,6 +137,15 @@ export const cardOf =
       },
       leave: () => view.unmount()
     }
+  }
+
+/** Part of the Vedic page, after some taps. */
+export const vedicChart =
+  (part: string, ...taps: string[]): Enter =>
+  async () => {
+    const view = await open(VedicPage)
+    for (const name of taps) await tap(view, name)
+    return partOf(view, part)
   }
 
 export const pairChart =

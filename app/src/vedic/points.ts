@@ -39,6 +39,23 @@ const glances: Readonly<Partial<Record<VedicPointKey, readonly number[]>>> = {
 export const housesSeenFrom = (name: VedicPointKey, house: number) =>
   (glances[name] ?? []).map((count) => ((house + count - 2) % 12) + 1)
 
+/** How a mansion stands towards the one that ruled at birth, nine by nine. */
+const taras = [
+  ['命', 'Janma'],
+  ['荣', 'Sampat'],
+  ['衰', 'Vipat'],
+  ['安', 'Kṣema'],
+  ['危', 'Pratyak'],
+  ['成', 'Sādhana'],
+  ['坏', 'Naidhana'],
+  ['友', 'Mitra'],
+  ['亲', 'Parama-mitra']
+] as const
+
+/** Of lords by their places in the cycle. */
+export const taraOf = (lord: number, first: number, language: number) =>
+  taras[(lord - first + 9) % 9]?.[language === 0 ? 0 : 1] ?? ''
+
 /** What a planet stands for by its degrees, beginning with the highest. */
 const sevenKarakas = ['Ak', 'Amk', 'Bk', 'Mk', 'Pk', 'Gk', 'Dk']
 const eightKarakas = ['Ak', 'Amk', 'Bk', 'Mk', 'Pik', 'Pk', 'Gk', 'Dk']
