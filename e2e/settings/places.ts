@@ -10,6 +10,8 @@ import BirthListPage from '@/births/BirthListPage.vue'
 import { popCard, popModalDateTime, popModalPicker } from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { createPage, pageKey } from '@/platform/pages/page'
+import ClassicalPage from '@/timing/ClassicalPage.vue'
+import { timingTabs } from '@/timing/timingTabs'
 import VedicPage from '@/vedic/VedicPage.vue'
 import ChartsPage from '@/western/ChartsPage.vue'
 import { chartTabs } from '@/western/chartTabs'
@@ -109,6 +111,17 @@ export const board =
     const view = await openChart('natal')
     await tap(view, name)
     return partOf(view, '[role=tabpanel]')
+  }
+
+/** A technique of timing, with its first period unfolded where periods can be. */
+export const timing =
+  (label: string, query = ''): Enter =>
+  async () => {
+    const position = timingTabs.findIndex((tab) => tab.label === label)
+    const view = await open(ClassicalPage, `currentTab=${position}&${query}`)
+    const fold = view.find('.branch > button')
+    if (fold.exists()) await fold.trigger('click')
+    return partOf(view, 'main')
   }
 
 /** With the houses counted from the second. */

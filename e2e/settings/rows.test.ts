@@ -17,6 +17,7 @@ import {
   pairChart,
   searchOfBirths,
   settled,
+  timing,
   turnedChart,
   type Enter,
   type Place
@@ -111,14 +112,16 @@ const shown: Shown[] = [
   },
   { at: board('福点'), device: withBoard, rows: ['黄道释放 年天数'] },
   { at: board('精神点'), device: withBoard, born: ['1950-08-27', '04:08'], rows: ['黄道释放 允许双点同宫'] },
+  {
+    at: timing('希腊十年'),
+    rows: ['希腊十年九月大运 星序', '希腊十年九月大运 起运', '希腊十年九月大运 年天数']
+  },
+  { at: timing('黄道释放', 'zodiacalReleasingIndex=3'), rows: ['黄道释放 强化显示行'] },
 
   { at: birthTime, rows: ['档案管理 出生时间-精确到秒'] },
   { at: newBirth, rows: ['档案管理 默认档案分类'] },
   { at: searchOfBirths, rows: ['档案管理 缓存生日列表搜索'] }
 ]
-
-/** 古典进阶 will show these. */
-const later = ['希腊十年九月大运 星序', '希腊十年九月大运 起运', '希腊十年九月大运 年天数', '黄道释放 强化显示行']
 
 /** The ephemeris lacks these asteroids, as the page says beside them. */
 const withoutData = ['爱神星', '灵神星', '创神星'].map((point) => `小行星 ${point}: true`)
@@ -175,7 +178,7 @@ test.each(shown.map((one) => ({ ...one, name: one.rows.join(', ') })))('at once 
 })
 
 test('every row is shown somewhere', () => {
-  expect([...shown.flatMap(({ rows }) => rows), ...later].sort()).toEqual(turns.map(({ name }) => name).sort())
+  expect(shown.flatMap(({ rows }) => rows).sort()).toEqual(turns.map(({ name }) => name).sort())
 })
 
 test.each([0, 1])('a wheel shows all that is set for its own kind, with orbs of type %i', async (orbsType) => {

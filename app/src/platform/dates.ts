@@ -58,6 +58,14 @@ export function yearsBetween(start: string, end: Date | string, daysPerYear = 0)
   return Number((age + partOfYear).toFixed(9))
 }
 
+/** Days from one clock reading to another. The device's own clock changes have no say in it either. */
+export const daysBetween = (start: string, end: string) =>
+  (clockOf(end).getTime() - clockOf(start).getTime()) / dayLength
+
+/** What a clock shows so many days later, to the second: sums of fractions end a hair beside it. */
+export const clockAfter = (start: string, days: number, format = 'yyyy-MM-dd') =>
+  addDateAndFormat({ date: start, addSecond: Math.round((days * dayLength) / 1000), format })
+
 export const dayOffsetToAge = (start: string, days: number, daysPerYear = 0) =>
   (daysPerYear ? days / daysPerYear : yearsBetween(start, addDate({ date: start, addDay: days }))).toFixed(2)
 

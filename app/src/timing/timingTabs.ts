@@ -18,6 +18,9 @@ export interface TimingTab {
 
 const view = (load: () => Promise<object>) => defineAsyncComponent(load as () => Promise<Component>)
 const directions = view(() => import('./directions/DirectionsTab.vue'))
+const arabic = view(() => import('./arabic/ArabicTab.vue'))
+const decennials = view(() => import('./decennials/DecennialsTab.vue'))
+const releasing = view(() => import('./releasing/ReleasingTab.vue'))
 const circumambulations = view(() => import('./circumambulations/CircumambulationsTab.vue'))
 const profection = view(() => import('./profection/ProfectionTab.vue'))
 const returns = view(() => import('./returns/ProgressedReturnTab.vue'))
@@ -26,7 +29,10 @@ const returns = view(() => import('./returns/ProgressedReturnTab.vue'))
 // prettier-ignore
 export const timingTabs: readonly TimingTab[] = [
   { label: '主限/界限盘', name: 'primaryDirection', article: 24, view: directions },
+  { label: '阿拉伯点', name: 'arabic', article: 34, view: arabic },
   { label: '中世纪小限', name: 'continuousProfection', double: 'continuousProfection', article: 28, view: profection },
+  { label: '希腊十年', name: 'decennials', article: 25, view: decennials },
+  { label: '黄道释放', name: 'zodiacalReleasing', article: 29, view: releasing },
   { label: '绕行', name: 'circumambulation', article: 30, view: circumambulations },
   { label: '次限日返', name: 'secondaryProgressionSolarReturn', single: 'secondaryProgressionSolarReturn', double: 'secondaryProgressionSolarReturnCompare', article: 26, view: returns },
   { label: '月限', name: 'minorProgression', single: 'minorProgression', double: 'minorProgressionCompare', article: 35, view: returns }

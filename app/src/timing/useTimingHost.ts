@@ -21,6 +21,8 @@ export function useTimingHost() {
     tried: computed(() => (isAdjusting.value ? adjust.adjusted : births.chartBirth)),
     isAdjusting,
     transit,
+    /** yyyy-MM-dd HH:mm */
+    moment: computed(() => `${transit.moment.date} ${transit.moment.time}`),
     adjust
   })
 }

@@ -28,6 +28,12 @@ export interface PlanetInfo {
   aspects: (PointAspect & { planetName: string; typeStr: string })[]
 }
 
+/** A button under it. */
+export interface WayOn {
+  btnText?: string
+  success?: (info: PlanetInfo) => unknown
+}
+
 interface WheelOfPoint extends WheelChoice {
   houses: SingleChart['houses']
   /** Of a wheel with two rings. */

@@ -23,6 +23,8 @@ export interface PeriodRing {
 
 export interface RingPeriod {
   ruler: string
+  /** What it is called, where a sign rules it. */
+  name?: string
   /** As drawing angles. */
   from: number
   to: number
@@ -36,9 +38,11 @@ export type PeriodState = 'past' | 'current' | 'future'
 /** What is told about a period that was tapped. */
 export interface PeriodTold {
   /** Its ruler, after that of the period which it is a part of. */
-  lords: { name: string; word: string }[]
+  lords: ({ name: string; word: string } | { sign: number })[]
   /** When it begins and ends. */
   lines: string[]
+  /** The rulers of its parts, each with the time from which it rules. */
+  parts?: { lord: string; start: string }[]
 }
 
 /** What lies around the wheel of a birth. */
@@ -152,8 +156,8 @@ function alongRing(angle: number) {
 }
 
 const areasOf = ({ band, word, periods }: PeriodRing): Area<RingPeriod['told']>[] =>
-  periods.map(({ ruler, from, to, told }) => ({
+  periods.map(({ ruler, name = planetNames.get(ruler)?.name ?? ruler, from, to, told }) => ({
     d: sectorPath(from, to, band),
-    name: `${planetNames.get(ruler)?.name ?? ruler}${word}`,
+    name: `${name}${word}`,
     target: told
   }))

@@ -3,8 +3,8 @@ import { addDateAndFormat, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods, type FirdariaPart, type FirdariaPeriod } from '@/zodiac/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
-import type { PeriodRings, PeriodState, PeriodTold } from '../layout/periodRings'
-import { fadaRadiusMap } from '../layout/radii'
+import type { PeriodRings, PeriodTold } from '../layout/periodRings'
+import { nestedRings, stateAt } from './nestedRings'
 
 const degreesOfYear = 360 / 75
 
@@ -13,7 +13,7 @@ export function firdariaRings(
   chart: SingleChart,
   moment: string,
   { settingsFirdaria: { fadaType, fadaCalcType, fadaDayNumberPerYearType } }: Pick<Settings, 'settingsFirdaria'>,
-  { fada }: ChartColours
+  colours: ChartColours
 ): PeriodRings {
   const light = chart.planets.find(({ name }) => name === (chart.is_day ? 'Sun' : 'Moon'))?.lng ?? 0
   const daysOfYear = fadaDayNumberPerYearTypeArr[fadaDayNumberPerYearType]?.num ?? 365.25
@@ -23,11 +23,10 @@ export function firdariaRings(
 
   const dateAt = (age: number) =>
     addDateAndFormat({ date: chart.date_time.slice(0, 10), addDay: age * daysOfYear, format: 'yyyy-MM-dd' })
-  /** Before the birth nothing has begun, and nothing is marked. */
   const place = (start: number, end: number) => ({
     from: angleAt(end),
     to: angleAt(start),
-    state: (now < 0 || end <= now ? 'past' : start <= now ? 'current' : 'future') as PeriodState
+    state: stateAt(now, start, end)
   })
   const lines = (start: number, end: number, digits: number) => [
     `${dateAt(start)} - ${dateAt(end)}`,
@@ -57,34 +56,7 @@ export function firdariaRings(
       })
     }
   })
-  const parts = periods.flatMap(({ parts }) => parts)
-  const isCurrent = ({ state }: { state: PeriodState }) => state === 'current'
-
-  const { rOutCircle, rOutCircle1, rOutCircle2 } = fadaRadiusMap
-  const coloursOf = (ring: 'out_circle' | 'inner_circle') => ({
-    past: { ground: fada[`${ring}_background_past`], glyph: fada[`${ring}_color_past`] },
-    current: { ground: fada[`${ring}_background_current`], glyph: fada[`${ring}_color_current`] },
-    future: { ground: fada[`${ring}_background`], glyph: fada[`${ring}_color`] }
-  })
-  return {
-    border: fada.border,
-    now: now < 0 ? undefined : { angle: angleAt(now), colour: fada.current_line_color },
-    lords: [...periods, ...parts].filter(isCurrent).map(({ ruler }) => ruler),
-    rings: [
-      {
-        band: [rOutCircle1, rOutCircle2],
-        word: '小运',
-        periods: parts,
-        colours: coloursOf('out_circle')
-      },
-      {
-        band: [rOutCircle, rOutCircle1],
-        word: '大运',
-        periods,
-        colours: coloursOf('inner_circle')
-      }
-    ]
-  }
+  return nestedRings(periods, ['大运', '小运'], now < 0 ? undefined : angleAt(now), colours)
 }
 
 const agesOf = ({ start, num, total }: FirdariaPart, { age, yearNum }: FirdariaPeriod, cycle: number) =>

@@ -79,7 +79,11 @@ test('profections tell whose year, month and day it is', () => {
   const told = rings.map(({ periods }) => periods.find(({ state }) => state === 'current')?.told())
   // The ascendant is in Capricorn: the 37th year falls into it again, and its second month into Aquarius.
   expect(lords).toEqual(['Saturn', 'Saturn', 'Mars'])
-  expect(told.map((card) => card?.lords.map(({ word }) => word).join())).toEqual(['流月,流日', '流年,流月', '流年'])
+  expect(told.map((card) => card?.lords.map((lord) => 'word' in lord && lord.word).join())).toEqual([
+    '流月,流日',
+    '流年,流月',
+    '流年'
+  ])
   expect(told[2]?.lines).toEqual(['2026-05-20 00:00 开始', '2027-05-20 00:00 结束', '36岁 - 37岁'])
 })
 

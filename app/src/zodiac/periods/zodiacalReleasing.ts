@@ -75,7 +75,7 @@ export function zodiacalReleasingLevel1(startSign: number, yearType = 0) {
 const stepTypes: Readonly<Record<number, ReleasingPeriod['type']>> = { 6: 3, 9: 4, 12: 2, 15: 4, 18: 5 }
 
 /** The parts of a period, which are of this level. Each level counts a twelfth of the time for a year. */
-export function zodiacalReleasingSubLevel(above: ReleasingPeriod, level: 2 | 3 | 4, yearType = 0) {
+export function zodiacalReleasingSubLevel(above: Omit<ReleasingPeriod, 'type'>, level: number, yearType = 0) {
   const unit = secondsOfYear(yearType) / 12 ** (level - 1)
   const periods: ReleasingPeriod[] = []
   let rest = above.secondsLevel
@@ -87,4 +87,30 @@ export function zodiacalReleasingSubLevel(above: ReleasingPeriod, level: 2 | 3 |
     rest -= secondsLevel
   }
   return periods
+}
+
+/**
+ * The periods of the upper two levels as a wheel of signs shows them: of each sign the one that holds this second of a life,
+ * or else the nearest. Those of the second level are parts of the one that is running. Before the birth, and after the last
+ * period that is reckoned, none is.
+ */
+export function releasingAround(startSign: number, second: number, yearType = 0) {
+  const isRunning = ({ secondsPast, secondsLevel }: ReleasingPeriod) =>
+    secondsPast <= second && second < secondsPast + secondsLevel
+  const distance = (period: ReleasingPeriod) =>
+    isRunning(period)
+      ? -1
+      : Math.min(...[0, period.secondsLevel].map((length) => Math.abs(period.secondsPast + length - second)))
+
+  const majors = zodiacalReleasingLevel1(startSign, yearType)
+  const major = majors.find(isRunning)
+  const minors = major ? zodiacalReleasingSubLevel(major, 2, yearType) : []
+  const nearest = (sign: number, periods: readonly ReleasingPeriod[]) =>
+    periods.filter((period) => period.sign === sign).sort((one, other) => distance(one) - distance(other))[0]
+  return {
+    major,
+    minor: minors.find(isRunning),
+    majorOf: (sign: number) => nearest(sign, majors),
+    minorOf: (sign: number) => nearest(sign, minors)
+  }
 }

@@ -76,7 +76,7 @@ export function releasingRows(
 }
 
 /** Where both points share a sign, Spirit moves on to the next one, unless the user wants it otherwise. */
-function releasingSign(planets: readonly ChartPoint[], from: 'Fortune' | 'SpiritPoint', isSameAllowed: boolean) {
+export function releasingSign(planets: readonly ChartPoint[], from: 'Fortune' | 'SpiritPoint', isSameAllowed: boolean) {
   const signOf = (point: string) => planets.find(({ name }) => name === point)?.constellation
   const [fortune, spirit] = [signOf('Fortune'), signOf('SpiritPoint')]
   if (from === 'Fortune' || !fortune || !spirit) return from === 'Fortune' ? fortune : undefined
