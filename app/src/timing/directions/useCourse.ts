@@ -16,6 +16,13 @@ export function useCourse(host: TimingHost) {
     return addDateAndFormat({ date: `${date} ${time}`, addMinute: ahead() })
   })
 
+  /** After the last year that a list tells, none of its events is the latest. */
+  function reachedBy([, last]: readonly number[]) {
+    const { date, time } = host.birth
+    const isBeyond = last && reached.value > addDateAndFormat({ date: `${date} ${time}`, addYear: last })
+    return isBeyond ? '' : reached.value
+  }
+
   function offerMoment(dateTime: string) {
     const moment = addDateAndFormat({ date: dateTime, addMinute: -ahead() })
     popModalConfirm({
@@ -29,5 +36,5 @@ export function useCourse(host: TimingHost) {
     })
   }
 
-  return { reached, offerMoment }
+  return { reachedBy, offerMoment }
 }
