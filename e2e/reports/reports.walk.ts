@@ -77,3 +77,40 @@ async function buyCoins(backend: Backend, token: string) {
   const order = { env: 1, app_type: 1, app_id: '', pay_channel: 2, code: '', open_id: '', order_info } as const
   await ask(backend, '/Pay/ApplePay', { ...order, ...receipt }, token)
 }
+
+test('a report is about whoever is chosen, also after a reload, and never shows one under the name of another', async ({
+  page
+}) => {
+  await page.goto('/pagesA/report-all/report-all')
+  await page.getByRole('button', { name: /合盘分析/ }).click()
+  await page.getByRole('button', { name: /苏半夏/ }).click()
+  await page.getByRole('button', { name: /程一舟/ }).click()
+  await page.getByRole('button', { name: '确定选择' }).click()
+  const report = page.locator('[data-page="pagesA/reports/report-common"]')
+  await expect(report.getByText('主视角-苏半夏-示例')).toBeVisible()
+  await expect(report.getByText('程一舟-示例', { exact: true })).toBeVisible()
+  await page.goBack()
+
+  await page.getByRole('button', { name: /恋爱专项/ }).click()
+  await expect(report.getByText('自己-示例', { exact: true })).toBeVisible()
+  await report.getByRole('button', { name: '兑换', exact: true }).click()
+  await expect(page.getByText('请选择自己编辑的档案。')).toBeVisible()
+  // The answer about the other person is held up.
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await report.getByRole('button', { name: '切换档案生成新报告' }).click()
+  await page.route('**/Report/Open', async (route) => {
+    await held
+    await route.continue()
+  })
+  await page.getByRole('button', { name: /苏半夏/ }).click()
+  await page.getByRole('button', { name: '确定选择' }).click()
+  await expect(report.getByRole('button', { name: '切换档案生成新报告' })).toBeVisible()
+  await expect(report.getByText('自己-示例', { exact: true })).toBeHidden()
+  await expect(report.locator('.reading')).toHaveCount(0)
+  answer()
+  await expect(report.getByText('苏半夏-示例', { exact: true })).toBeVisible()
+  await page.unroute('**/Report/Open')
+  await page.reload()
+  await expect(report.getByText('苏半夏-示例', { exact: true })).toBeVisible()
+})

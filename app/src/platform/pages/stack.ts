@@ -32,6 +32,8 @@ let going = false
 let collapsing = false
 let queue: Promise<void> = Promise.resolve()
 let filled: Promise<void> = Promise.resolve()
+/** False while the current entry lacks something that a page has put aside. */
+let keptInHistory = true
 /** Where the user is on the way to: a second tap that comes before the first was followed changes nothing. */
 let goingTo = ''
 let freshTabs = false
@@ -95,7 +97,13 @@ export const goHome = () => switchTab(homePath)
  */
 export function keepOnPage(page: Page, records: object) {
   page.kept = { ...page.kept, ...(plain(records) as Handed) }
-  if (topPage.value === page && !going) history.replaceState({ pages: stack.value.map(entryOf) }, '')
+  keptInHistory = false
+  if (topPage.value === page && !going) writeKept()
+}
+
+function writeKept() {
+  history.replaceState({ pages: stack.value.map(entryOf) }, '')
+  keptInHistory = true
 }
 
 /** Goes back by `steps` pages; on the last open page, to the home tab. */
@@ -159,6 +167,8 @@ async function inTurn(navigate: () => Promise<void>) {
     } finally {
       going = false
       goingTo = ''
+      // A page may have put something aside while another lay on it.
+      if (!keptInHistory) writeKept()
     }
   })
   await queue
