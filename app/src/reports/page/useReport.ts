@@ -37,7 +37,7 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
     { isShown: isComplete, textOf: (body) => JSON.stringify([userId.value, body]) }
   )
   const load = async () => {
-    if (isComplete() && reportId) await reply.load()
+    if (isComplete()) await reply.load()
   }
   const report = computed(() => reply.shown.value?.data)
   const refresh = () => Promise.all([load(), login.loginInfo && getUserInfo()])
