@@ -342,5 +342,20 @@ export const migrations: Migrations = [
       UPDATE synced_records SET stamps = json_object('*', rank) WHERE kind IN ('birth', 'birth-group');
       CREATE INDEX synced_records_by_version ON synced_records (user_id, version);
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE psychological_results (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        type INTEGER NOT NULL, -- the number of the test
+        params TEXT NOT NULL, -- JSON: the test and the answers
+        title TEXT NOT NULL,
+        brief TEXT NOT NULL,
+        value TEXT NOT NULL, -- what a profile shows
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX psychological_results_by_user ON psychological_results (user_id, type);
+    `)
   }
 ]

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { enterLogin } from '../account'
 import { expect, pick, test } from '../walk'
 
 /** What the app has asked the server on this path, one body after the other. */
@@ -73,4 +74,60 @@ test('the Mayan calendar names the seal of each day, and the day out of time', a
   await expect(page.getByRole('heading', { name: '2026年8月' })).toBeVisible()
   await expect(page.getByText('PSI')).toBeVisible()
   expect(asked.at(-1)).toEqual({ start_datetime: '2026-07-26 00:00:00', end_datetime: '2026-09-05 23:59:59' })
+})
+
+test('a test is answered, kept, found again and taken once more', async ({ page, backend }) => {
+  await page.goto('/pagesC/psychological-index/psychological-index')
+  await page.getByRole('button', { name: '抑郁 去测试' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await enterLogin(page, backend.outbox, '13800000001')
+
+  const questions = page.getByRole('radiogroup')
+  await expect(questions).toHaveCount(16)
+  const submit = page.getByRole('button', { name: '提交' })
+  const asked = askedOf(page, '/Psychological/GetResultSave')
+  for (const [index, question] of (await questions.all()).entries()) {
+    if (index !== 6)
+      await question
+        .getByRole('radio')
+        .nth(index % 2)
+        .click()
+  }
+  await submit.click()
+  await expect(page.getByText('请完成第7题')).toBeVisible()
+  expect(asked).toEqual([])
+  // What was answered is still there when the browser has loaded the app anew.
+  await page.reload()
+  await questions.nth(6).getByRole('radio').first().click()
+  await submit.click()
+  const result = page.getByRole('heading', { name: /^情绪低落：/ })
+  await expect(result).toBeVisible()
+  await expect(page.getByRole('img', { name: /心情\d+，兴致\d+/ })).toBeVisible()
+  const title = await result.innerText()
+
+  await page.getByRole('button', { name: '查看测试记录' }).click()
+  await expect(page.getByRole('button', { name: '类型 SDS抑郁自评量表' })).toBeVisible()
+  await page.getByRole('button', { name: title }).click()
+  await expect(result).toHaveText(title)
+  await expect(page.getByRole('button', { name: '重新测试' })).toBeHidden()
+  expect(asked.map((body) => body['need_save'])).toEqual([true, false])
+  await page.goBack()
+  await page.goBack()
+
+  await page.getByRole('button', { name: '重新测试' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0)
+  await expect(questions).toHaveCount(16)
+  await page.goto('/pagesC/psychological-index/psychological-index')
+  await expect(page.getByRole('button', { name: 'MBTI 去测试' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '抑郁 去测试' })).toBeHidden()
+})
+
+test('a quiz keeps its answer until it is wanted', async ({ page }) => {
+  await page.goto('/pagesC/testing/testing?id=101')
+  await expect(page.getByRole('article').getByRole('heading', { name: '五句话，三句是假的' })).toBeVisible()
+  const answer = page.getByText('假的是一、三、四。')
+  await expect(answer).toBeHidden()
+  await page.getByRole('button', { name: '点击查看答案' }).click()
+  await expect(answer).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import type { CardReadingParams, DiceRoll, DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
 import { planetName, signName } from '@/cards/dice/faces'
+import { s2t } from '@/core/words/s2t'
 import { kinds } from '../kinds'
 import * as options from '../options'
 import { textOf, type Option } from '../options'
@@ -64,3 +65,6 @@ export function reopened({ id, type, question, remark, params }: DivinationRecor
   if (type === 2 || type === 3) return [url, { remark, resultInfo: resultInfoOf(question, params) }]
   return [url, { remark, obj: { ...params, question } }]
 }
+
+/** The question stays as it was written. */
+export const questionOf = ({ question }: { question: string }) => `${s2t('问题：')}${question || s2t('无')}`
