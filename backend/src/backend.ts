@@ -13,6 +13,7 @@ import { calendarAnswers } from './calendar/answers'
 import { cardAnswers } from './cards/answers'
 import { chartAnswers } from './charts/answers'
 import { chineseAnswers } from './chinese/answers'
+import { cityLinesAnswers } from './cityLines/answers'
 import { contentAnswers } from './content/answers'
 import type { Answers } from './core/answers'
 import { Database } from './core/database'
@@ -60,6 +61,7 @@ const answers: Answers<Api> = {
   ...cardAnswers,
   ...chartAnswers,
   ...chineseAnswers,
+  ...cityLinesAnswers,
   ...contentAnswers,
   ...directionAnswers,
   ...divinationAnswers,

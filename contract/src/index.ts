@@ -6,6 +6,7 @@ import type { CalendarApi } from './calendar'
 import type { CardApi } from './cards'
 import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
+import type { CityLinesApi } from './cityLines'
 import type { ContentApi } from './content'
 import type { DirectionApi } from './directions'
 import type { DivinationApi } from './divination'
@@ -37,6 +38,7 @@ export * from './calendar'
 export * from './cards'
 export * from './charts'
 export * from './chinese'
+export * from './cityLines'
 export * from './content'
 export * from './directions'
 export * from './divination'
@@ -72,6 +74,7 @@ export type Api = AccountApi &
   CashierApi &
   ChartApi &
   ChineseApi &
+  CityLinesApi &
   ContentApi &
   DirectionApi &
   DivinationApi &
