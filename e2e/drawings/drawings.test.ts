@@ -37,6 +37,8 @@ const wheels: Record<string, [Component, () => object]> = {
   double: [DoubleWheel, double],
   firdaria: [PeriodWheel, () => ({ ...single(), technique: 'firdaria', moment: '2016-05-01 12:00' })],
   profection: [PeriodWheel, () => ({ ...single(), technique: 'profection', moment: '2016-05-01 12:00' })],
+  decennials: [PeriodWheel, () => ({ ...single(), technique: 'decennials', moment: '2016-05-01 12:00' })],
+  releasing: [PeriodWheel, () => ({ ...single(), technique: 'releasing', startSign: 5, moment: '2016-05-01 12:00' })],
   zhengyu: [ZhengyuWheel, () => ({ chart: sampleReply(), double: true })],
   zeri: [ZeriWheel, () => ({ chart: sampleMoment() })],
   mansions: [MansionWheel, () => ({ layers: mansionWheel('女', 1) })],

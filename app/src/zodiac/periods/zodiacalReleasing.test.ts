@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import { zodiacalReleasingDays, zodiacalReleasingLevel1, zodiacalReleasingSubLevel } from './zodiacalReleasing'
+import {
+  releasingAround,
+  zodiacalReleasingDays,
+  zodiacalReleasingLevel1,
+  zodiacalReleasingSubLevel
+} from './zodiacalReleasing'
 
 test('a hundred years from Aries', () => {
   const periods = zodiacalReleasingDays(1)
@@ -54,4 +59,23 @@ test.each([
   const [first] = parts
   const deeper = first && zodiacalReleasingSubLevel(first, 3)
   expect(deeper?.[0]).toEqual({ ...first, secondsLevel: first && first.secondsLevel / 12 })
+})
+
+test.each([
+  [10957, 3, 7],
+  [8280, 3, 3],
+  [8279.99, 2, 7],
+  [-1, undefined, undefined],
+  [40000, undefined, undefined]
+])('on day %d of a life from Aries the sign %s is released, and within it %s', (days, sign, part) => {
+  const { major, minor } = releasingAround(1, days * day)
+  expect([major?.sign, minor?.sign]).toEqual([sign, part])
+})
+
+test('a sign that comes twice shows the time that is nearer', () => {
+  const startOf = (days: number, sign: number) => (releasingAround(1, days * day).minorOf(sign)?.secondsPast ?? 0) / day
+  // Within Gemini Sagittarius is the seventh sign, and again the thirteenth.
+  expect([startOf(8300, 9), startOf(15000, 9)]).toEqual([11490, 14610])
+  expect(releasingAround(1, -day).minorOf(9)).toBeUndefined()
+  expect(releasingAround(1, -day).majorOf(12)).toBeUndefined()
 })
