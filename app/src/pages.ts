@@ -121,7 +121,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesC/lenormand-settings/lenormand-settings', title: ['设置', '設置'], rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/decks/CardSettingsPage.vue') },
   { path: 'pagesC/lenormand-result/lenormand-result', title: ['雷诺曼', '雷諾曼'], ground: '#010409', barGround: '#010409', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/result/ResultPage.vue') },
   { path: 'pagesC/lenormand-decks/lenormand-decks', title: ['卡牌选择', '卡牌選擇'], refresh: true, rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/decks/DecksPage.vue') },
-  { path: 'pagesC/user-product-list-my/user-product-list-my', title: '我的卡券', load: unbuilt },
+  { path: 'pagesC/user-product-list-my/user-product-list-my', title: '我的卡券', load: forOwner(() => import('./shop/products/VoucherListPage.vue')) },
   { path: 'pagesC/question-list/question-list', title: ['问题反馈', '問題反饋'], load: unbuilt },
   { path: 'pagesC/user-product-buy/user-product-buy', title: ['购买', '購買'], load: () => import('./shop/products/VoucherBuyPage.vue') },
   { path: 'pagesC/tarot-daily/tarot-daily', title: ['每日塔罗', '每日塔羅'], ground: '#251325', barGround: '#251325', barText: '#ffffff', rules: [flag('showTarot', '当前版本暂未开放塔罗功能')], load: () => import('./cards/daily/DailyPage.vue') },

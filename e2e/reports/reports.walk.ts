@@ -26,7 +26,11 @@ test('a report is chosen, paid once through a lost answer, read, found again for
   await expect(page.getByText('500星币')).toBeVisible()
   await buy.click()
   await expect(page).toHaveURL(/coin-buy/)
-  await buyCoins(backend, token)
+  await page.getByText('12800星币').click()
+  await page.getByRole('button', { name: '支付', exact: true }).click()
+  await page.getByRole('button', { name: 'Apple内购' }).click()
+  await page.getByRole('button', { name: '付款', exact: true }).click()
+  await expect(page.getByText('购买成功')).toBeVisible()
   await page.goBack()
   await expect(page.getByText(/^星币余额：\s*13\d\d\d星币/)).toBeVisible()
 
@@ -66,16 +70,6 @@ async function ask<P extends Path>({ url }: Backend, path: P, body: Body<P>, tok
   const headers = { Authorization: `Bearer ${token}` }
   const reply = await fetch(`${url}/backend/UserEnd${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
   return ((await reply.json()) as ResponseEnvelope<Data<P>>).data
-}
-
-/** Past the page on which they are sold. */
-async function buyCoins(backend: Backend, token: string) {
-  const product_id = 'coin12800'
-  const { transactionReceipt, transactionIdentifier } = await ask(backend, '/Cashier/BuyFromApple', { product_id }, '')
-  const receipt = { transaction_receipt: transactionReceipt, transaction_identifier: transactionIdentifier }
-  const order_info = { order_type: 3 as const, product_id, num: 1 }
-  const order = { env: 1, app_type: 1, app_id: '', pay_channel: 2, code: '', open_id: '', order_info } as const
-  await ask(backend, '/Pay/ApplePay', { ...order, ...receipt }, token)
 }
 
 test('a report is about whoever is chosen, also after a reload, and never shows one under the name of another', async ({
