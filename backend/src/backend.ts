@@ -9,6 +9,7 @@ import { accountAnswers } from './account/answers'
 import { activityAnswers } from './activities/answers'
 import { analysisAnswers } from './analysis/answers'
 import { birthAnswers } from './births/answers'
+import { bookClubAnswers } from './bookClubs/answers'
 import { calendarAnswers } from './calendar/answers'
 import { cardAnswers } from './cards/answers'
 import { chartAnswers } from './charts/answers'
@@ -22,6 +23,7 @@ import { regularly } from './core/regularly'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
+import { courseAnswers } from './courses/answers'
 import { directionAnswers } from './directions/answers'
 import { divinationAnswers } from './divination/answers'
 import { famousBirthAnswers } from './famousBirths/answers'
@@ -29,6 +31,7 @@ import { finderAnswers } from './finder/answers'
 import { goodsAnswers } from './goods/answers'
 import { libraryAnswers } from './library/answers'
 import { luckAnswers } from './luck/answers'
+import { messageAnswers } from './messages/answers'
 import { migrations } from './migrations'
 import { addressAnswers } from './orders/addresses'
 import { orderAnswers } from './orders/answers'
@@ -57,12 +60,14 @@ const answers: Answers<Api> = {
   ...addressAnswers,
   ...analysisAnswers,
   ...birthAnswers,
+  ...bookClubAnswers,
   ...calendarAnswers,
   ...cardAnswers,
   ...chartAnswers,
   ...chineseAnswers,
   ...cityLinesAnswers,
   ...contentAnswers,
+  ...courseAnswers,
   ...directionAnswers,
   ...divinationAnswers,
   ...famousBirthAnswers,
@@ -70,6 +75,7 @@ const answers: Answers<Api> = {
   ...goodsAnswers,
   ...libraryAnswers,
   ...luckAnswers,
+  ...messageAnswers,
   ...natalAnswers,
   ...orderAnswers,
   ...paymentAnswers,

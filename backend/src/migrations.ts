@@ -357,5 +357,27 @@ export const migrations: Migrations = [
       ) STRICT;
       CREATE INDEX psychological_results_by_user ON psychological_results (user_id, type);
     `)
+  },
+  (db) => {
+    db.exec(`
+      -- Courses and book clubs that were paid with coins, or joined for nothing.
+      CREATE TABLE bought_content (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        content_id INTEGER NOT NULL,
+        PRIMARY KEY (user_id, kind, content_id)
+      ) STRICT, WITHOUT ROWID;
+
+      -- What users and the service write to each other.
+      CREATE TABLE messages (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE, -- whose conversation it is
+        author TEXT NOT NULL, -- user, staff, or automatic
+        topic TEXT NOT NULL DEFAULT '', -- of an automatic answer
+        content TEXT NOT NULL,
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX messages_by_user ON messages (user_id, id);
+    `)
   }
 ]

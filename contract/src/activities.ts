@@ -1,3 +1,5 @@
+import type { AskedPage, PageOf } from './paging'
+
 export interface ActivityInfo {
   title: string
   sub_title: string
@@ -23,7 +25,16 @@ export interface ActivityInfo {
   client_image: string
 }
 
+/** As it stands in a list. */
+export type ActivityItem = Pick<
+  ActivityInfo,
+  'title' | 'sub_title' | 'datetime' | 'desc_tag' | 'cover' | 'status' | 'user_id'
+> & { id: number }
+
 export interface ActivityApi {
+  '/Activity/List': { body: AskedPage; data: PageOf<ActivityItem> }
+  /** Those that the user has joined. */
+  '/Activity/MyList': { body: AskedPage; data: PageOf<ActivityItem> }
   '/Activity/Info': { body: { id: number }; data: ActivityInfo }
   /** Joins a free activity. */
   '/Activity/Buy': { body: { id: number }; data: null }

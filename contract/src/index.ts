@@ -2,12 +2,14 @@ import type { AccountApi } from './account'
 import type { ActivityApi } from './activities'
 import type { AnalysisApi } from './analysis'
 import type { BirthApi } from './births'
+import type { BookClubApi } from './bookClubs'
 import type { CalendarApi } from './calendar'
 import type { CardApi } from './cards'
 import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
 import type { CityLinesApi } from './cityLines'
 import type { ContentApi } from './content'
+import type { CourseApi } from './courses'
 import type { DirectionApi } from './directions'
 import type { DivinationApi } from './divination'
 import type { FamousBirthApi } from './famousBirths'
@@ -15,6 +17,7 @@ import type { FinderApi } from './finder'
 import type { GoodsApi } from './goods'
 import type { LibraryApi } from './library'
 import type { LuckApi } from './luck'
+import type { MessageApi } from './messages'
 import type { NatalReadingApi } from './natalReadings'
 import type { OrderApi, PostAddressApi } from './orders'
 import type { CashierApi, PaymentApi } from './payments'
@@ -34,12 +37,14 @@ export * from './account'
 export * from './activities'
 export * from './analysis'
 export * from './births'
+export * from './bookClubs'
 export * from './calendar'
 export * from './cards'
 export * from './charts'
 export * from './chinese'
 export * from './cityLines'
 export * from './content'
+export * from './courses'
 export * from './directions'
 export * from './divination'
 export * from './envelope'
@@ -48,8 +53,10 @@ export * from './finder'
 export * from './goods'
 export * from './library'
 export * from './luck'
+export * from './messages'
 export * from './natalReadings'
 export * from './orders'
+export * from './paging'
 export * from './payments'
 export * from './places'
 export * from './press'
@@ -69,6 +76,7 @@ export type Api = AccountApi &
   ActivityApi &
   AnalysisApi &
   BirthApi &
+  BookClubApi &
   CalendarApi &
   CardApi &
   CashierApi &
@@ -76,6 +84,7 @@ export type Api = AccountApi &
   ChineseApi &
   CityLinesApi &
   ContentApi &
+  CourseApi &
   DirectionApi &
   DivinationApi &
   FamousBirthApi &
@@ -83,6 +92,7 @@ export type Api = AccountApi &
   GoodsApi &
   LibraryApi &
   LuckApi &
+  MessageApi &
   NatalReadingApi &
   OrderApi &
   PaymentApi &

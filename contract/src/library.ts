@@ -1,3 +1,5 @@
+import type { AskedPage, PageOf } from './paging'
+
 /** A text of several sections, such as a page behind "说明". */
 export interface AboutDocument {
   title: string
@@ -62,7 +64,44 @@ export interface AspectEntry {
   }[]
 }
 
+/** All that the library explains, each under the number that it is asked for by. */
+export interface KnowledgeIndex {
+  houses: { id: number; name: string }[]
+  /** Their names go without 座. */
+  constellations: { id: number; c_name: string }[]
+  /** Planets, asteroids and calculated points. */
+  planets1: KnownPoint[]
+  planets2: KnownPoint[]
+  planets3: KnownPoint[]
+  /** Points whose aspects are told. */
+  aspects: KnownPoint[]
+  charts: { id: number; name: string }[]
+  tarot_cards: { id: number; name_cn: string }[]
+  lenormand_cards: { id: number; name_cn: string }[]
+}
+
+export interface KnownPoint {
+  id: number
+  name: string
+  c_name: string
+}
+
+export interface Blog {
+  content_type: 'markdown'
+  data: { draft: string }
+}
+
+export interface Question {
+  title: string
+  content: string
+}
+
 export interface LibraryApi {
+  '/Knowledge/KnowledgeArr': { body: object; data: KnowledgeIndex }
+  '/Knowledge/GetPlanetInfo': { body: { id: number }; data: PointEntry }
+  '/Knowledge/GetAspects': { body: { id: number }; data: AspectEntry }
+  '/Blog/BlogInfo': { body: { id: number }; data: Blog }
+  '/Question/GetList': { body: AskedPage & { category_id?: number }; data: PageOf<Question> }
   /** The document that the address names as `about`; the body holds what its text depends on. */
   '/About/AboutAny': { body: Record<string, unknown>; data: AboutDocument }
   '/Knowledge/GetHouseInfo': { body: { id: number }; data: HouseEntry }

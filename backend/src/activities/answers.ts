@@ -1,11 +1,21 @@
 import * as v from 'valibot'
-import type { ActivityApi } from '@korvani/contract'
+import type { ActivityApi, ActivityItem, PageOf } from '@korvani/contract'
 import { Refusal, type Answers } from '../core/answers'
 import { wholeNumber } from '../core/checks'
+import type { Database } from '../core/database'
+import { pageOf, searchShape, withWords } from '../core/paging'
 import { isMember, joinActivity } from './members'
-import { announced } from './programme'
+import { announced, programme, type Activity } from './programme'
 
 export const activityAnswers: Answers<ActivityApi> = {
+  '/Activity/List': ({ db, visitor, read }) => listOf(db, programme(), visitor()?.id, read(v.object(searchShape))),
+
+  '/Activity/MyList': ({ db, user, read }) => {
+    const { id } = user()
+    const joined = programme().filter((activity) => isMember(db, activity.id, id))
+    return listOf(db, joined, id, read(v.object(searchShape)))
+  },
+
   '/Activity/Info': ({ db, visitor, read }) => {
     const { id, ...activity } = announced(read(activityId).id)
     const asking = visitor()
@@ -23,3 +33,28 @@ export const activityAnswers: Answers<ActivityApi> = {
 }
 
 const activityId = v.object({ id: wholeNumber })
+
+function listOf(
+  db: Database,
+  activities: Activity[],
+  userId: number | undefined,
+  { search, ...page }: { search: string; page: number; num: number }
+): PageOf<ActivityItem> {
+  const { list, total } = pageOf(
+    withWords(activities, search, ({ title, sub_title }) => `${title}\n${sub_title}`),
+    page
+  )
+  return {
+    list: list.map(({ id, title, sub_title, datetime, desc_tag, cover, status }) => ({
+      id,
+      title,
+      sub_title,
+      datetime,
+      desc_tag,
+      cover,
+      status,
+      user_id: userId && isMember(db, id, userId) ? userId : 0
+    })),
+    total
+  }
+}

@@ -1,5 +1,6 @@
 import type { ActivityInfo } from '@korvani/contract'
 import { Refusal } from '../core/answers'
+import { pictureUrl } from '../core/pictures'
 import { texts } from '../core/texts'
 
 export type Activity = Omit<ActivityInfo, 'user_id'> & { id: number }
@@ -10,7 +11,7 @@ const announcements = texts<Omit<Activity, 'client_id' | 'client_image'>[]>('lib
 export const programme = (): Activity[] =>
   announcements().map((activity) => ({
     ...activity,
-    cover: `/static/app/${activity.cover.replace(/^luck/, 'oss/luck')}.svg`,
+    cover: pictureUrl(activity.cover),
     client_id: '',
     client_image: ''
   }))

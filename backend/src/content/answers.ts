@@ -1,7 +1,11 @@
+import * as v from 'valibot'
 import type { ContentApi } from '@korvani/contract'
 import { programme } from '../activities/programme'
-import type { Answers } from '../core/answers'
-import { columnSummaries, recommendedArticles } from './articles'
+import { Refusal, type Answers } from '../core/answers'
+import { text, wholeNumber } from '../core/checks'
+import { markupOf } from '../core/markup'
+import { pageOf, searchShape, withWords } from '../core/paging'
+import { articleWith, categories, columns, columnSummaries, recommendedArticles, summariesOf } from './articles'
 import { banners } from './banners'
 
 export const contentAnswers: Answers<ContentApi> = {
@@ -20,5 +24,41 @@ export const contentAnswers: Answers<ContentApi> = {
           desc_tag
         }))
     }
-  })
+  }),
+
+  '/Cms/Categories': () => categories(),
+
+  '/Cms/Page': ({ read }) => {
+    const { search, category_id, column_id, ...page } = read(
+      v.object({ ...searchShape, category_id: v.optional(wholeNumber), column_id: v.optional(wholeNumber) })
+    )
+    return pageOf(
+      withWords(summariesOf({ category_id, column_id }), search, ({ title, desc }) => `${title}\n${desc}`),
+      page
+    )
+  },
+
+  '/Cms/ColumnPage': ({ read }) => {
+    const { search, ...page } = read(v.object(searchShape))
+    return pageOf(
+      withWords(columns(), search, ({ title, desc }) => `${title}\n${desc}`),
+      page
+    )
+  },
+
+  '/Cms/Column': ({ read }) => {
+    const { id } = read(v.object({ id: wholeNumber }))
+    const column = columns().find((candidate) => candidate.id === id)
+    if (!column) throw new Refusal('没有找到这个专栏')
+    return column
+  },
+
+  '/Article/Article': ({ read }) => {
+    // Apps send both names, and 1 for the one that they don't know. No article is a draft.
+    const { article_id, id } = read(
+      v.object({ article_id: v.optional(text(40), '1'), id: v.optional(wholeNumber), is_preview: v.boolean() })
+    )
+    const { title, body } = articleWith(article_id === '1' ? (id ?? 1) : Number(article_id))
+    return { title, content: markupOf(body) }
+  }
 }

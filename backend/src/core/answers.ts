@@ -56,7 +56,9 @@ export type Answers<Api> = {
 export class Refusal extends Error {
   constructor(
     message: string,
-    readonly code: number = refusalCodes.refused
+    readonly code: number = refusalCodes.refused,
+    /** What the app needs to lead on from there. */
+    readonly data: unknown = null
   ) {
     super(message)
   }
@@ -71,5 +73,9 @@ export const refusalCodes = {
   /** The app tells the user and drops the login. */
   loginNeeded: 401,
   unknownPath: 404,
+  /** There is no such lesson: the app leads home. */
+  noLesson: 10031,
+  /** It comes with the number of the course to be bought, where the app leads. */
+  courseNotBought: 10032,
   failed: 500
 }

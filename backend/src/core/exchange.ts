@@ -52,7 +52,7 @@ export function exchange<Api>(base: string, answers: Answers<Api>, house: House,
   }
 }
 
-const refuse = (context: Context, { message, code }: Refusal) => reply(context, { code, msg: message, data: null })
+const refuse = (context: Context, { message, code, data }: Refusal) => reply(context, { code, msg: message, data })
 
 /** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
 async function reply(context: Context, envelope: ResponseEnvelope) {

@@ -1,9 +1,10 @@
 import * as v from 'valibot'
-import type { DocumentSection, LibraryApi } from '@korvani/contract'
+import type { AspectEntry, DocumentSection, LibraryApi, PointEntry, Question } from '@korvani/contract'
 import { cardDocuments } from '../cards/meanings'
 import { dignityOf, signNames } from '../charts/zodiac'
 import { Refusal, type Answers } from '../core/answers'
-import { sign, text } from '../core/checks'
+import { sign, text, wholeNumber } from '../core/checks'
+import { pageOf, searchShape, withWords } from '../core/paging'
 import { texts } from '../core/texts'
 import { aspectReading } from '../readings/aspects'
 import {
@@ -16,6 +17,7 @@ import {
   signReading,
   signText
 } from '../readings/points'
+import { knowledgeIndex, pointWith } from './knowledge'
 
 interface HelpText {
   title: string
@@ -24,6 +26,8 @@ interface HelpText {
   asks?: boolean
 }
 const help = texts<Record<string, HelpText>>('help')
+const blogs = texts<Record<string, { draft: string }>>('library/blog')
+const questions = texts<Question[]>('library/questions')
 
 export const libraryAnswers: Answers<LibraryApi> = {
   '/About/AboutAny': ({ readPart }) => {
@@ -34,6 +38,12 @@ export const libraryAnswers: Answers<LibraryApi> = {
     if (!document) throw new Refusal('这篇说明还没有写好')
     return { title: document.title, list: document.list, show_bottom_btn: document.asks ?? false }
   },
+
+  '/Knowledge/KnowledgeArr': () => knowledgeIndex(),
+  '/Knowledge/GetPlanetInfo': ({ readPart }) => entryOf(pointWith(readPart(pointId).id)),
+  '/Knowledge/GetPlanetInfoByName': ({ readPart }) => entryOf(readPart(named).name),
+  '/Knowledge/GetAspects': ({ readPart }) => aspectsOf(pointWith(readPart(pointId).id)),
+  '/Knowledge/GetAspectsByName': ({ readPart }) => aspectsOf(readPart(named).name),
 
   '/Knowledge/GetHouseInfo': ({ readPart }) => {
     const { id } = readPart(v.object({ id: sentNumber }))
@@ -54,37 +64,55 @@ export const libraryAnswers: Answers<LibraryApi> = {
     return { id, c_name: signNames[id - 1] ?? '', power, hosts, description: bright, description_reverse: dark, info }
   },
 
-  '/Knowledge/GetPlanetInfoByName': ({ readPart }) => {
-    const { name, point } = pointNamed(readPart(v.object({ name: text(40) })).name)
-    return {
-      name,
-      c_name: point.name,
-      key_words: point.key_words,
-      description: point.description,
-      description_more: point.more,
-      constellation_list: signNames.flatMap((sign, index) => {
-        const description = signReading(name, index + 1)?.description
-        return description ? [{ id: index + 1, c_name: `${sign}座`, description }] : []
-      }),
-      house_list: signNames.flatMap((_, index) => {
-        const description = ownHouseReading(name, index + 1)
-        return description ? [{ id: index + 1, name: houseText(index + 1)?.title ?? '', description }] : []
-      })
-    }
+  '/Blog/BlogInfo': ({ read }) => {
+    const { id } = read(v.object({ id: wholeNumber }))
+    const found = blogs()[id]
+    if (!found) throw new Refusal('没有找到这篇博客')
+    return { content_type: 'markdown', data: { draft: found.draft } }
   },
 
-  '/Knowledge/GetAspectsByName': ({ readPart }) => {
-    const { name, point } = pointNamed(readPart(v.object({ name: text(40) })).name)
-    const aspects = describedPoints().flatMap((other) => {
-      const c_name = nameOf(other)
-      const planet_aspects = [1, 2, 3, 4, 5].flatMap((type) => {
-        const description = aspectReading(name, other, type)
-        return description ? [{ type, c_name, description }] : []
-      })
-      return planet_aspects.length ? [{ planet_name: other, c_name, planet_aspects }] : []
-    })
-    return { name, c_name: point.name, description: point.description, aspects }
+  '/Question/GetList': ({ read }) => {
+    const { search, ...page } = read(v.object(searchShape))
+    return pageOf(
+      withWords(questions(), search, ({ title, content }) => `${title}\n${content}`),
+      page
+    )
   }
+}
+
+const named = v.object({ name: text(40) })
+const pointId = v.object({ id: v.pipe(v.union([v.number(), v.string()]), v.transform(Number), wholeNumber) })
+
+function entryOf(key: string): PointEntry {
+  const { name, point } = pointNamed(key)
+  return {
+    name,
+    c_name: point.name,
+    key_words: point.key_words,
+    description: point.description,
+    description_more: point.more,
+    constellation_list: signNames.flatMap((sign, index) => {
+      const description = signReading(name, index + 1)?.description
+      return description ? [{ id: index + 1, c_name: `${sign}座`, description }] : []
+    }),
+    house_list: signNames.flatMap((_, index) => {
+      const description = ownHouseReading(name, index + 1)
+      return description ? [{ id: index + 1, name: houseText(index + 1)?.title ?? '', description }] : []
+    })
+  }
+}
+
+function aspectsOf(key: string): AspectEntry {
+  const { name, point } = pointNamed(key)
+  const aspects = describedPoints().flatMap((other) => {
+    const c_name = nameOf(other)
+    const planet_aspects = [1, 2, 3, 4, 5].flatMap((type) => {
+      const description = aspectReading(name, other, type)
+      return description ? [{ type, c_name, description }] : []
+    })
+    return planet_aspects.length ? [{ planet_name: other, c_name, planet_aspects }] : []
+  })
+  return { name, c_name: point.name, description: point.description, aspects }
 }
 
 function pointNamed(name: string) {
