@@ -1,9 +1,8 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { askForCode } from './account'
-import { appOf, expect, phone, pick, test } from './walk'
+import { appOf, expect, phone, pick, test, testAlone } from './walk'
 
-const tel = '13800000001'
 const email = 'xiaoman@example.com'
 const password = 'moon in 7'
 
@@ -16,8 +15,10 @@ const back = (page: Page) => page.getByRole('button', { name: '返回' }).last()
 
 test('a person registers, makes the account their own, comes back with a password and leaves for good', async ({
   page,
-  backend
+  backend,
+  tel
 }) => {
+  test.slow()
   const outbox = backend.outbox
   const otherWindow = await page.context().newPage()
   await otherWindow.goto('/pages/mine/mine')
@@ -28,7 +29,7 @@ test('a person registers, makes the account their own, comes back with a passwor
   await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))
   await shown(page, '登录').click()
   for (const window of [page, otherWindow]) {
-    await expect(window.getByText('138****0001')).toBeVisible()
+    await expect(window.getByText(`138****${tel.slice(-4)}`)).toBeVisible()
     await expect(window.getByText('500', { exact: true })).toBeVisible()
   }
   await otherWindow.close()
@@ -86,37 +87,37 @@ test('a person registers, makes the account their own, comes back with a passwor
   await expect(page.getByText('该功能需要登录后使用，是否现在登录？')).toBeVisible()
 })
 
-test('a phone vouches for its user, and the page that asked for the login gets back what it was handed', async ({
-  page,
-  backend
-}) => {
-  const settings = await readFile(backend.settingsFile, 'utf8')
-  await writeFile(backend.settingsFile, settings.replace('show_uni_verify: false', 'show_uni_verify: true'))
-  await page.goto(phone)
-  const openLogin = async () => {
-    const url = `/pagesA/login/login?toPage=${encodeURIComponent('/pagesA/about/about?from=login')}`
-    await (await appOf(page)).evaluate(({ openPage }, address) => openPage(address, { chart: { id: 7 } }), url)
-  }
-  const expectReturn = async () => {
-    await expect(page).toHaveURL('/pagesA/about/about?from=login')
-    const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.handed)
-    expect(handed).toEqual({ chart: { id: 7 } })
-    await page.goto('/pages/index/index')
-  }
+testAlone(
+  'a phone vouches for its user, and the page that asked for the login gets back what it was handed',
+  async ({ page, backend }) => {
+    const settings = await readFile(backend.settingsFile, 'utf8')
+    await writeFile(backend.settingsFile, settings.replace('show_uni_verify: false', 'show_uni_verify: true'))
+    await page.goto(phone)
+    const openLogin = async () => {
+      const url = `/pagesA/login/login?toPage=${encodeURIComponent('/pagesA/about/about?from=login')}`
+      await (await appOf(page)).evaluate(({ openPage }, address) => openPage(address, { chart: { id: 7 } }), url)
+    }
+    const expectReturn = async () => {
+      await expect(page).toHaveURL('/pagesA/about/about?from=login')
+      const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.handed)
+      expect(handed).toEqual({ chart: { id: 7 } })
+      await page.goto('/pages/index/index')
+    }
 
-  await openLogin()
-  await page.getByRole('checkbox').click()
-  await shown(page, '手机号一键登录').click()
-  await expectReturn()
-
-  for (const way of ['Korvani微信小程序', 'Korvani抖音小程序']) {
     await openLogin()
-    await page.getByRole('button', { name: '小程序账号登录' }).click()
-    await shown(page, way).click()
     await page.getByRole('checkbox').click()
-    await shown(page, `${way}账号`).click()
+    await shown(page, '手机号一键登录').click()
     await expectReturn()
+
+    for (const way of ['Korvani微信小程序', 'Korvani抖音小程序']) {
+      await openLogin()
+      await page.getByRole('button', { name: '小程序账号登录' }).click()
+      await shown(page, way).click()
+      await page.getByRole('checkbox').click()
+      await shown(page, `${way}账号`).click()
+      await expectReturn()
+    }
+    await page.goto('/pages/mine/mine')
+    await expect(page.getByText('小程序账号')).toBeVisible()
   }
-  await page.goto('/pages/mine/mine')
-  await expect(page.getByText('小程序账号')).toBeVisible()
-})
+)

@@ -5,8 +5,7 @@ import { expect, test } from './walk'
 // By this name the server is another machine, for which browsers keep back many services over plain http.
 test.use({ launchOptions: { ...findBrowser(), args: ['--host-resolver-rules=MAP home.test 127.0.0.1'] } })
 
-test('from a phone in the same network a person logs in and stays so', async ({ page, backend }) => {
-  const tel = '13800000002'
+test('from a phone in the same network a person logs in and stays so', async ({ page, backend, tel }) => {
   await page.goto(`http://home.test:${new URL(backend.url).port}/pages/mine/mine`)
   expect(await page.evaluate(() => isSecureContext)).toBe(false)
   await page.getByRole('button', { name: '登录' }).click()
@@ -15,7 +14,7 @@ test('from a phone in the same network a person logs in and stays so', async ({ 
   const code = await askForCode(page, backend.outbox, tel)
   await page.getByPlaceholder('请输入短信验证码').fill(code)
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  const account = page.getByText('138****0002')
+  const account = page.getByText(`138****${tel.slice(-4)}`)
   await expect(account).toBeVisible()
   // Nobody is as fast as a test: the login needs a moment to lie on the phone.
   await page.waitForLoadState('networkidle')

@@ -1,31 +1,21 @@
 import type { Page } from '@playwright/test'
-import { createUser } from '../backend/src/account/users'
-import { Database } from '../backend/src/core/database'
-import { migrations } from '../backend/src/migrations'
-import { enterLogin, logIn } from './account'
+import { logIn } from './account'
 import type { Backend } from './backend'
 import { onDevice } from './device'
-import { appOf, expect, pick, test } from './walk'
+import { appOf, expect, test } from './walk'
 
 const mine = '/pages/mine/mine'
-const tel = '13800000008'
 
-const logInOnPhone = async (page: Page, { outbox }: Backend) => {
+const logInOnPhone = async (page: Page, { outbox }: Backend, tel: string) => {
   await page.goto(`${mine}?device=iphone`)
   await appOf(page)
   await logIn(page, outbox, tel)
   await page.goto(mine)
 }
-/** There is no other way to make somebody staff. */
-function inDatabase(dataDir: string, sql: string) {
-  const db = new Database(dataDir, migrations)
-  db.exec(sql)
-  db.close()
-}
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
 
-test('coming back and telling friends earns coins, each as often as the day allows', async ({ page, backend }) => {
-  await logInOnPhone(page, backend)
+test('coming back and telling friends earns coins, each as often as the day allows', async ({ page, backend, tel }) => {
+  await logInOnPhone(page, backend, tel)
   const balance = (coins: string) => expect(page.getByText(coins, { exact: true })).toBeVisible()
   await tap(page, '签到 去完成 奖励50星币')
   await balance('550')
@@ -45,13 +35,14 @@ test('coming back and telling friends earns coins, each as often as the day allo
 test('a friend is greeted by the name of whoever invites them, whatever it holds', async ({
   page,
   browser,
-  backend
+  backend,
+  tel
 }) => {
   await page.goto(mine)
   await tap(page, '邀请好友填写档案')
   await expect(page.getByText('该功能需要登录后使用，是否登录？')).toBeVisible()
 
-  await logInOnPhone(page, backend)
+  await logInOnPhone(page, backend, tel)
   await tap(page, '编辑')
   await page.getByPlaceholder('输入昵称').fill('A&token=1#%小满')
   await tap(page, '保存')
@@ -65,46 +56,6 @@ test('a friend is greeted by the name of whoever invites them, whatever it holds
   await friend.goto(href)
   await expect(friend.getByText('你的朋友A&token=1#%小满邀请你:')).toBeVisible()
   await expect(friend.getByRole('heading', { name: '填写档案' })).toBeVisible()
-})
-
-test('staff find their pages by the type of their account, and give coins away', async ({ page, backend }) => {
-  await logInOnPhone(page, backend)
-  const rows = ['名人库', '研究库', '管理员业务', '管理员充值']
-  for (const [type, shown] of [
-    [10, []],
-    [25, ['名人库', '研究库']],
-    [85, ['管理员充值']],
-    [90, ['管理员业务', '管理员充值']],
-    [91, rows]
-  ] as const) {
-    inDatabase(backend.dataDir, `UPDATE users SET type = ${type}`)
-    const told = page.waitForResponse('**/User/Info')
-    await page.reload()
-    await told
-    for (const row of rows) {
-      await expect(page.getByRole('button', { name: row })).toHaveCount(
-        (shown as readonly string[]).includes(row) ? 1 : 0
-      )
-    }
-  }
-
-  const sale = `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, paid_at)`
-  inDatabase(backend.dataDir, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)
-  await tap(page, '管理员业务')
-  await expect(page.getByText('¥1.05')).toHaveCount(4)
-  await tap(page, '每日收入')
-  const total = page.getByText(/^合计/)
-  await expect(total).toHaveText('合计 ¥1.05')
-  await pick(page, '支付方式', '微信支付')
-  await expect(total).toHaveText('合计 ¥0.00')
-
-  await page.goto(mine)
-  await tap(page, '管理员充值')
-  await page.getByPlaceholder('请输入手机号/或微信openid').fill(tel)
-  await page.keyboard.press('Enter')
-  await page.getByRole('textbox', { name: '星币数量' }).fill('700')
-  await tap(page, '确定')
-  await expect(page.getByText('1200')).toBeVisible()
 })
 
 test('a phone’s widget takes the birth that is chosen for it', async ({ page }) => {
@@ -142,17 +93,4 @@ test('the mark of a device goes on with the twenty-first tap and off when that i
   await expect(version).toHaveText('V6.12.21')
   await tap(page, '用户服务协议')
   await expect(page.getByText('解读仅供娱乐和自我观察')).toBeVisible()
-})
-
-test('whoever comes to the income without a login finds the way in, and the figures after it', async ({
-  page,
-  backend
-}) => {
-  const db = new Database(backend.dataDir, migrations)
-  createUser(db, { tel, type: 90 })
-  db.close()
-  await page.goto('/pagesD/admin/index')
-  await tap(page, '登录')
-  await enterLogin(page, backend.outbox, tel)
-  await expect(page.getByText('¥0.00')).toHaveCount(6)
 })

@@ -5,6 +5,8 @@ export default defineConfig({
   testDir: '.',
   testMatch: '*.walk.ts',
   fullyParallel: true,
+  // Walks often wait, for an animation or for what is sent after a pause.
+  workers: '75%',
   forbidOnly: Boolean(process.env['CI']),
   reporter: process.env['CI'] ? 'dot' : 'list',
   timeout: 30_000,

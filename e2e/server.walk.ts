@@ -1,5 +1,5 @@
 import { readFile, writeFile } from 'node:fs/promises'
-import { appOf, expect, phone, test } from './walk'
+import { appOf, expect, phone, test, testAlone } from './walk'
 
 test('a text streams in while it is written', async ({ page }) => {
   await page.goto('/pages/test-ai/test-ai')
@@ -10,7 +10,7 @@ test('a text streams in while it is written', async ({ page }) => {
   await expect(text).toHaveText(/就在脚下。$/)
 })
 
-test('a tool that the server closes sends its page home', async ({ page, backend }) => {
+testAlone('a tool that the server closes sends its page home', async ({ page, backend }) => {
   await page.goto('/pagesB/harmonic-chart/harmonic-chart')
   await expect(page.locator('[data-page="pagesB/harmonic-chart/harmonic-chart"]')).toBeVisible()
   const settings = await readFile(backend.settingsFile, 'utf8')
@@ -48,7 +48,7 @@ test('a new version says so before a form is lost', async ({ page }) => {
 test.describe('without its server', () => {
   test.use({ serviceWorkers: 'allow' })
 
-  test('the app starts, says what fails and recovers', async ({ page, backend }) => {
+  testAlone('the app starts, says what fails and recovers', async ({ page, backend }) => {
     await page.goto('/')
     await page.evaluate(() => navigator.serviceWorker.ready.then(() => undefined))
     await backend.stop()

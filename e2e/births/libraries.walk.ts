@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test'
 import { enterLogin } from '../account'
+import type { Backend } from '../backend'
 import { expect, pick, test } from '../walk'
 
-const tel = '13800000007'
-
 /** A page that asks for a login shows the way there, and comes back. */
-async function openAsUser(page: Page, path: string, outbox: string) {
+async function openAsUser(page: Page, path: string, { outbox }: Backend, tel: string) {
   await page.goto(path)
   await enterLogin(page, outbox, tel)
 }
@@ -13,8 +12,12 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 const confirm = (page: Page, text: string) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name: '确定' }).click()
 
-test('a known person is found in the library, read about and copied to the own births', async ({ page, backend }) => {
-  await openAsUser(page, '/pagesA/birth-famous-list/birth-famous-list', backend.outbox)
+test('a known person is found in the library, read about and copied to the own births', async ({
+  page,
+  backend,
+  tel
+}) => {
+  await openAsUser(page, '/pagesA/birth-famous-list/birth-famous-list', backend, tel)
   const rows = page.getByRole('listitem')
   await expect(rows).toHaveCount(30)
   await rows.last().scrollIntoViewIfNeeded()
@@ -38,8 +41,8 @@ test('a known person is found in the library, read about and copied to the own b
   await expect(page.getByText('弗里达·卡罗')).toBeVisible()
 })
 
-test('births are searched by rating, calling and what their charts show', async ({ page, backend }) => {
-  await openAsUser(page, '/pagesD/birth-analysis-list/birth-analysis-list', backend.outbox)
+test('births are searched by rating, calling and what their charts show', async ({ page, backend, tel }) => {
+  await openAsUser(page, '/pagesD/birth-analysis-list/birth-analysis-list', backend, tel)
   const rows = page.getByRole('listitem')
   await expect(rows).toHaveCount(30)
   await pick(page, '等级 不限', 'AA 准确-有证明')

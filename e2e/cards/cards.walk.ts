@@ -6,7 +6,7 @@ const question = '这份新工作适合我吗？'
 const table = (page: Page) => page.locator('.card-table')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-test('a question is put to the cards, read once, liked, saved and found again', async ({ page, backend }) => {
+test('a question is put to the cards, read once, liked, saved and found again', async ({ page, backend, tel }) => {
   await page.goto('/pagesC/tarot-plus/tarot-plus')
   await page.getByRole('button', { name: /圣三角/ }).click()
   await page.getByRole('textbox', { name: '请输入问题' }).fill(question)
@@ -27,7 +27,7 @@ test('a question is put to the cards, read once, liked, saved and found again', 
   await expect(page.getByRole('heading', { name: question })).toBeVisible()
   await expect(page.locator('.spread-board img')).toHaveCount(3)
   await button(page, '登录').click()
-  await enterLogin(page, backend.outbox, '13800000021')
+  await enterLogin(page, backend.outbox, tel)
   await button(page, '免费领取').click()
   await expect(page.getByText('初级塔罗券 1张')).toBeVisible()
 

@@ -9,7 +9,7 @@ const child = encodeURIComponent(
 )
 
 for (const width of [375, 320]) {
-  test(`dense boards hold with wide digits on a screen of ${width} px`, async ({ page, backend }) => {
+  test(`dense boards hold with wide digits on a screen of ${width} px`, async ({ page, backend, tel }) => {
     await useWideDigits(page)
     await page.setViewportSize({ width, height: 800 })
     const cramped = async (board: string, cell: string) => {
@@ -31,7 +31,7 @@ for (const width of [375, 320]) {
       }
     }
 
-    await logIn(page, backend.outbox, '13800000066')
+    await logIn(page, backend.outbox, tel)
     await page.goto('/pages/mine/mine')
     await expect.soft(await cramped('.coin-card', '.reward-tile'), 'mine').toEqual([])
   })

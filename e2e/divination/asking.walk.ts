@@ -19,7 +19,8 @@ async function name(page: Page, question: string) {
   await expect(sheet).toBeHidden()
 }
 
-test('three coins answer a question, which is kept, found again and changed', async ({ page, backend }) => {
+test('three coins answer a question, which is kept, found again and changed', async ({ page, backend, tel }) => {
+  test.slow()
   await page.goto(castingPage)
   await tab(page, '六爻')
   await pick(page, '起盘方式 电脑自动', '时间起卦')
@@ -48,7 +49,7 @@ test('three coins answer a question, which is kept, found again and changed', as
   // Nobody has to cast anew because of a login.
   await save(page)
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await enterLogin(page, backend.outbox, '13800000021')
+  await enterLogin(page, backend.outbox, tel)
   await expect(answer).toHaveText(said)
 
   // The question that was typed without a network is still there with it.
@@ -78,9 +79,9 @@ test('three coins answer a question, which is kept, found again and changed', as
   await expect(page.getByRole('button', { name: '历史存档' })).toBeHidden()
 })
 
-test('every method answers, is kept, and opens again from the history as it was', async ({ page, backend }) => {
+test('every method answers, is kept, and opens again from the history as it was', async ({ page, backend, tel }) => {
   test.slow()
-  await logIn(page, backend.outbox, '13800000022')
+  await logIn(page, backend.outbox, tel)
   const methods = [
     ['64卦', '易经64卦'],
     ['六爻', '六爻'],

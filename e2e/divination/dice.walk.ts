@@ -7,7 +7,7 @@ test.use({ viewport: { width: 375, height: 740 } })
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const sheet = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' })
 
-test('dice are thrown for a question, read for one voucher, kept and found again', async ({ page, backend }) => {
+test('dice are thrown for a question, read for one voucher, kept and found again', async ({ page, backend, tel }) => {
   await page.goto('/pagesC/dice/dice')
   const start = page.getByRole('button', { name: '确定问题，开始掷骰子' })
   await start.click()
@@ -22,7 +22,7 @@ test('dice are thrown for a question, read for one voucher, kept and found again
   await expect(title).toHaveText(thrown)
   await button(page, 'AI解读').click()
   await sheet(page).click()
-  await enterLogin(page, backend.outbox, '13800000031')
+  await enterLogin(page, backend.outbox, tel)
   await expect(title).toHaveText(thrown)
 
   await button(page, '免费领取').click()
@@ -58,7 +58,11 @@ test('dice are thrown for a question, read for one voucher, kept and found again
   }
 })
 
-test('dots in the sand stay as they fell, and those that fall later are another reading', async ({ page, backend }) => {
+test('dots in the sand stay as they fell, and those that fall later are another reading', async ({
+  page,
+  backend,
+  tel
+}) => {
   await page.goto('/pagesC/geomancy/geomancy?needSave=true')
   const judge = page.getByRole('button', { name: '法官' })
   const cast = button(page, '点击起卦')
@@ -78,7 +82,7 @@ test('dots in the sand stay as they fell, and those that fall later are another 
   }
   await button(page, '保存').click()
   await sheet(page).click()
-  await enterLogin(page, backend.outbox, '13800000032')
+  await enterLogin(page, backend.outbox, tel)
   await button(page, '保存').click()
   await save('房子现在买吗')
   await button(page, '修改').click()

@@ -2,18 +2,19 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
 import { logIn } from '../account'
 import type { Backend } from '../backend'
-import { appOf, expect, phone, test } from '../walk'
+import { appOf, expect, phone, testAlone as test } from '../walk'
 
 const list = '/pagesA/report-list/report-list'
 const person = { id: 7001, setType: 1, type: 2, name: '林晚舟', sex: 2, date: '1990-05-12', time: '15:30' }
 
 test('a report is chosen, paid once through a lost answer, read, found again for its person and given up', async ({
   page,
-  backend
+  backend,
+  tel
 }) => {
   const settings = readFileSync(backend.settingsFile, 'utf8')
   writeFileSync(backend.settingsFile, settings.replace('simulated_cashier: false', 'simulated_cashier: true'))
-  const token = await logIn(page, backend.outbox, '13800000015')
+  const token = await logIn(page, backend.outbox, tel)
   await page.goto(phone)
   await (
     await appOf(page)

@@ -31,9 +31,9 @@ test('the look and the language that a person chooses hold at once and for good'
 const params = '/pagesA/settings/params'
 const orb = (page: Page) => page.getByRole('button', { name: /^容许度 / })
 
-test('what a person sets follows to another device, and can be set back', async ({ page, browser, backend }) => {
+test('what a person sets follows to another device, and can be set back', async ({ page, browser, backend, tel }) => {
   const outbox = backend.outbox
-  await logIn(page, outbox, '13800000003')
+  await logIn(page, outbox, tel)
   await page.goto(params)
   await pick(page, '容许度 2°', '2.5')
   await page.getByText('90°', { exact: true }).click()
@@ -52,7 +52,7 @@ test('what a person sets follows to another device, and can be set back', async 
   await expect(orb(page)).toHaveAccessibleName('容许度 2.5°')
 
   const tablet = await (await browser.newContext({ baseURL: backend.url })).newPage()
-  await logIn(tablet, outbox, '13800000003')
+  await logIn(tablet, outbox, tel)
   await tablet.goto(params)
   await tablet.getByRole('button', { name: '下载覆盖' }).click()
   await tablet.getByRole('button', { name: '确定' }).click()
@@ -124,13 +124,14 @@ test('the tools of the home tab stand in the order that a person gives them', as
 test('what a person sets for one kind of chart is drawn, and follows to another device', async ({
   page,
   browser,
-  backend
+  backend,
+  tel
 }) => {
   test.slow()
   const outbox = backend.outbox
   const charts = '/pages/charts/charts'
   const shownOn = (device: Page, point: string) => device.locator(`.wheel [aria-label="${point}"]`)
-  await logIn(page, outbox, '13800000013')
+  await logIn(page, outbox, tel)
   await page.goto(charts)
   await expect(shownOn(page, '婚神星')).toBeAttached()
   await page.getByRole('button', { name: '星盘设置' }).click()
@@ -143,7 +144,7 @@ test('what a person sets for one kind of chart is drawn, and follows to another 
   await uploaded
 
   const tablet = await (await browser.newContext({ baseURL: backend.url })).newPage()
-  await logIn(tablet, outbox, '13800000013')
+  await logIn(tablet, outbox, tel)
   await tablet.goto('/pagesA/settings/settings')
   await tablet.getByRole('button', { name: '西占星盘设置 数据管理' }).click()
   await tablet.getByRole('button', { name: '下载设置' }).click()

@@ -31,11 +31,12 @@ async function chooseLast(page: Page) {
 test('a style made by hand draws the wheel, outlives another one and reaches the second device', async ({
   page,
   browser,
-  backend
+  backend,
+  tel
 }) => {
   test.slow()
   const outbox = backend.outbox
-  await logIn(page, outbox, '13800000008')
+  await logIn(page, outbox, tel)
   await create(page, '晨雾', '#123456')
   await create(page, '夜海', '#0A1B2C')
   await expect(page.getByText('共 2 份档案，其中 0 份未同步')).toBeVisible()
@@ -52,7 +53,7 @@ test('a style made by hand draws the wheel, outlives another one and reaches the
   await expect(drawnIn(page, '#0A1B2C')).toBeAttached()
 
   const tablet = await (await browser.newContext({ baseURL: backend.url })).newPage()
-  await logIn(tablet, outbox, '13800000008')
+  await logIn(tablet, outbox, tel)
   await tablet.goto(styles)
   await expect(names(tablet)).toHaveText(['夜海'])
   await chooseLast(tablet)

@@ -2,7 +2,6 @@ import type { Browser, Page } from '@playwright/test'
 import { logIn } from '../account'
 import { expect, test } from '../walk'
 
-const tel = '13800000002'
 const births = '/pagesA/birth-list/birth-list'
 
 const names = (page: Page) => page.locator('article strong')
@@ -30,7 +29,8 @@ const anotherDevice = async (browser: Browser, baseURL: string) => (await browse
 test('two devices of one person end up with the same records, also after changes without a network', async ({
   page,
   browser,
-  backend
+  backend,
+  tel
 }) => {
   test.slow()
   const outbox = backend.outbox
@@ -64,7 +64,7 @@ test('two devices of one person end up with the same records, also after changes
   await expect(names(tablet)).toHaveText(['阿依努尔·买买提'])
 })
 
-test('a friend puts a record into the account by invitation, once', async ({ page, browser, backend }) => {
+test('a friend puts a record into the account by invitation, once', async ({ page, browser, backend, tel }) => {
   const token = await logIn(page, backend.outbox, tel)
   const invitation = await page.request.post('/backend/UserEnd//Birth/GetSendBirthToken', {
     headers: { Authorization: `Bearer ${token}` },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { onDevice } from '../device'
-import { expect, test } from '../walk'
+import { expect, test, testAlone } from '../walk'
 
 const wheelOf = (page: Page) => page.getByRole('group', { name: '星盘' })
 
@@ -63,7 +63,7 @@ test('what the server cannot compute it says, and another system of houses helps
   await expect(wheelOf(page)).toBeVisible()
 })
 
-test('a chart waits for its server to come back', async ({ page, backend }) => {
+testAlone('a chart waits for its server to come back', async ({ page, backend }) => {
   await page.goto('/pages/charts/charts')
   await expect(wheelOf(page)).toBeVisible()
   await backend.stop()

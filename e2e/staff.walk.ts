@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test'
+import { createUser } from '../backend/src/account/users'
+import { Database } from '../backend/src/core/database'
+import { migrations } from '../backend/src/migrations'
+import { enterLogin, logIn } from './account'
+import { expect, pick, testAlone as test } from './walk'
+
+const mine = '/pages/mine/mine'
+const tap = (page: Page, name: string) => page.getByRole('button', { name }).click()
+
+/** There is no other way to make somebody staff. */
+function inDatabase(dataDir: string, sql: string) {
+  const db = new Database(dataDir, migrations)
+  db.exec(sql)
+  db.close()
+}
+
+test('staff find their pages by the type of their account, and give coins away', async ({ page, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto(mine)
+  const rows = ['名人库', '研究库', '管理员业务', '管理员充值']
+  for (const [type, shown] of [
+    [10, []],
+    [25, ['名人库', '研究库']],
+    [85, ['管理员充值']],
+    [90, ['管理员业务', '管理员充值']],
+    [91, rows]
+  ] as const) {
+    inDatabase(backend.dataDir, `UPDATE users SET type = ${type}`)
+    const told = page.waitForResponse('**/User/Info')
+    await page.reload()
+    await told
+    for (const row of rows) {
+      await expect(page.getByRole('button', { name: row })).toHaveCount(
+        (shown as readonly string[]).includes(row) ? 1 : 0
+      )
+    }
+  }
+
+  const sale = `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, paid_at)`
+  inDatabase(backend.dataDir, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)
+  await tap(page, '管理员业务')
+  await expect(page.getByText('¥1.05')).toHaveCount(4)
+  await tap(page, '每日收入')
+  const total = page.getByText(/^合计/)
+  await expect(total).toHaveText('合计 ¥1.05')
+  await pick(page, '支付方式', '微信支付')
+  await expect(total).toHaveText('合计 ¥0.00')
+
+  await page.goto(mine)
+  await tap(page, '管理员充值')
+  await page.getByPlaceholder('请输入手机号/或微信openid').fill(tel)
+  await page.keyboard.press('Enter')
+  await page.getByRole('textbox', { name: '星币数量' }).fill('700')
+  await tap(page, '确定')
+  await expect(page.getByText('1200')).toBeVisible()
+})
+
+test('whoever comes to the income without a login finds the way in, and the figures after it', async ({
+  page,
+  backend,
+  tel
+}) => {
+  const db = new Database(backend.dataDir, migrations)
+  createUser(db, { tel, type: 90 })
+  db.close()
+  await page.goto('/pagesD/admin/index')
+  await tap(page, '登录')
+  await enterLogin(page, backend.outbox, tel)
+  await expect(page.getByText('¥0.00')).toHaveCount(6)
+})
