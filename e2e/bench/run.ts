@@ -12,6 +12,7 @@ import { purchaseFigures } from './purchases'
 import { reportFigures } from './reports'
 import { serverFigures } from './server'
 import { startFigures } from './start'
+import { vedicFigures } from './vedic'
 import { westernFigures } from './western'
 
 // Prints how fast the built app and its server are. `npm run bench 八字` measures only what has this word in its name.
@@ -24,6 +25,7 @@ const figures = [
   ...westernFigures,
   ...directionFigures,
   ...chineseFigures,
+  ...vedicFigures,
   ...birthFigures
 ]
 

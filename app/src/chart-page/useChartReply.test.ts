@@ -49,17 +49,18 @@ function chooseHouses(houseTypeIndex: number) {
 }
 
 const preset = () => chartSetting('natal') as ChartSettingPreset
-const ask = () =>
+const ask = (turns?: object) =>
   useChartReply('/Astro/ChartData', () => presetBlock(preset()) as ChartDataBody, {
     ...ofKind('natal'),
     look: preset,
-    showsProblem: true
+    showsProblem: true,
+    ...turns
   })
 
-function start(isShown = ref(true)) {
+function start(isShown = ref(true), turns?: object) {
   let reply: ReturnType<typeof ask> | undefined
   const Tab = defineComponent(() => {
-    reply = ask()
+    reply = ask(turns)
     return () => h('p')
   })
   mount(() => h(KeepAlive, isShown.value ? h(Tab) : undefined), {
@@ -176,4 +177,23 @@ test('the chart of somebody else goes at once, that of another moment when the n
   setChartBirth(makeBirthRecord({ id: 77, name: '另一个人' }))
   await flushPromises()
   expect([standing(chart), chart.isStale.value]).toEqual([[undefined, undefined], false])
+})
+
+test('of charts that take turns none stands in for another, and those that were seen are at hand', async () => {
+  const kind = () => String(preset().houseTypeIndex)
+  const chart = start(ref(true), { kind, keeps: 2 })
+  void chart.load()
+  await open[0]?.answer()
+  await chooseHouses(koch)
+  expect(standing(chart)).toEqual([undefined, undefined])
+  await open[1]?.answer()
+
+  // What comes late for a chart that was left changes nothing.
+  await chooseHouses(2)
+  await chooseHouses(placidus)
+  await open[2]?.fail()
+  expect([standing(chart), chart.problem.value]).toEqual([['P', placidus], undefined])
+  await chooseHouses(koch)
+  expect(standing(chart)).toEqual(['K', koch])
+  expect(open).toHaveLength(3)
 })
