@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { VedicPointKey } from '@korvani/contract'
-import { housesSeenFrom, karakasOf } from './points'
+import { housesSeenFrom, karakasOf, taraOf } from './points'
 
 test.each<[VedicPointKey, number, number[]]>([
   ['Mars', 11, [2, 5, 6]],
@@ -32,4 +32,8 @@ test('karakas go by the degrees within the signs, which the node counts from the
   const seven = ['Ak Saturn', 'Amk Mercury!', 'Bk Sun!', 'Mk Mars', 'Pk Moon', 'Gk Jupiter', 'Dk Venus']
   expect(order(false)).toEqual(seven)
   expect(order(true).slice(4)).toEqual(['Pik Moon', 'Pk Jupiter', 'Gk Venus', 'Dk NorthNode'])
+})
+
+test('lords are counted on from the one of the birth, round the nine', () => {
+  expect([taraOf(2, 2, 0), taraOf(1, 2, 0), taraOf(0, 8, 1)]).toEqual(['命', '亲', 'Sampat'])
 })
