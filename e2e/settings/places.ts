@@ -18,6 +18,7 @@ import { chartTabs } from '@/western/chartTabs'
 import HarmonicChartPage from '@/western/harmonic/HarmonicChartPage.vue'
 import CoChartsPage from '@/western/pairs/CoChartsPage.vue'
 import { startBackend } from '../backend'
+import type { Turn } from './turns'
 
 // Where settings are seen: pages of the app without a browser, which ask a server of their own.
 
@@ -67,6 +68,24 @@ export async function settled() {
   }
 }
 
+/** What a person could set here without seeing anything change. */
+export async function unseenOn(place: Place, turned: Turn[]) {
+  const unseen: string[] = []
+  for (const { name, setting, others } of turned) {
+    const first = setting.get()
+    for (const other of others()) {
+      const before = await place.see()
+      setting.set(other)
+      await settled()
+      if ((await place.see()) === before) unseen.push(`${name}: ${String(other)}`)
+    }
+    setting.set(first)
+    await settled()
+  }
+  place.leave()
+  return unseen
+}
+
 const plugins = [{ install: addTemplateHelpers }]
 
 async function open(component: Component, query = '') {
@@ -113,14 +132,15 @@ export const board =
     return partOf(view, '[role=tabpanel]')
   }
 
-/** A technique of timing, with its first period unfolded where periods can be. */
+/** A technique of timing after some taps, with its first period unfolded where periods can be. */
 export const timing =
-  (label: string, query = ''): Enter =>
+  (label: string, query = '', ...taps: string[]): Enter =>
   async () => {
     const position = timingTabs.findIndex((tab) => tab.label === label)
     const view = await open(ClassicalPage, `currentTab=${position}&${query}`)
     const fold = view.find('.branch > button')
     if (fold.exists()) await fold.trigger('click')
+    for (const name of taps) await tap(view, name)
     return partOf(view, 'main')
   }
 

@@ -16,11 +16,10 @@ import {
   newBirth,
   pairChart,
   searchOfBirths,
-  settled,
   timing,
   turnedChart,
-  type Enter,
-  type Place
+  unseenOn,
+  type Enter
 } from './places'
 import { presetTurns, turnsIn, type Turn } from './turns'
 
@@ -149,24 +148,6 @@ async function start({ device, born: [date, time] = ['1990-10-28', '04:20'], wid
   useScreen().setScreenWidth(wide ? 1500 : 375)
   useBirthInfos().setChartBirth(makeBirthRecord({ ...person, date, time }))
   useBirthInfos().setDoubleBirths(couple.map(makeBirthRecord))
-}
-
-/** What a person could set here without seeing anything change. */
-async function unseenOn(place: Place, turned: Turn[]) {
-  const unseen: string[] = []
-  for (const { name, setting, others } of turned) {
-    const first = setting.get()
-    for (const other of others()) {
-      const before = await place.see()
-      setting.set(other)
-      await settled()
-      if ((await place.see()) === before) unseen.push(`${name}: ${String(other)}`)
-    }
-    setting.set(first)
-    await settled()
-  }
-  place.leave()
-  return unseen
 }
 
 beforeAll(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-05-17T10:20:00+08:00') }))
