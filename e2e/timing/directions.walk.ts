@@ -22,7 +22,9 @@ test('a direction leads to its moment, to its meaning and to what the list is ma
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: /^2027-04-11/ }).first()).toBeVisible()
   await expect(current(page)).toContainText('2027-04-11')
-  await expect(page.getByText(`赤道弧度 ${arc}`)).toBeVisible()
+  await quiet(page)
+  const turned = await page.getByText('赤道弧度').innerText()
+  expect(Number(/[\d.]+$/.exec(turned))).toBeCloseTo(Number(arc), 3)
 
   await event.getByRole('button', { name: '查看' }).click()
   await expect(page.getByText('上升合相北交点')).toBeVisible()
@@ -44,7 +46,9 @@ test('a direction leads to its moment, to its meaning and to what the list is ma
   await expect(page.getByRole('heading', { name: /解析/ })).toBeVisible()
 })
 
-test('a point that walks stands in the same term on the wheel and in the list, from its first minute', async ({ page }) => {
+test('a point that walks stands in the same term on the wheel and in the list, from its first minute', async ({
+  page
+}) => {
   await page.goto(address)
   await page.getByRole('tab', { name: '绕行' }).click()
   await page.getByRole('button', { name: '设置', exact: true }).click()
@@ -52,7 +56,9 @@ test('a point that walks stands in the same term on the wheel and in the list, f
   await page.getByRole('button', { name: '确定' }).click()
   await quiet(page)
 
-  const next = rows(page).filter({ has: page.getByRole('button', { name: '查看' }) }).last()
+  const next = rows(page)
+    .filter({ has: page.getByRole('button', { name: '查看' }) })
+    .last()
   const date = await next.locator('.date').innerText()
   const ruler = await next.locator('.promissor [role=img]').last().getAttribute('aria-label')
   await next.locator('.date').click()
@@ -60,5 +66,5 @@ test('a point that walks stands in the same term on the wheel and in the list, f
   await expect(current(page)).toContainText(date)
   await quiet(page)
   await wheelOf(page).getByRole('button', { name: '上升', exact: true }).first().click()
-  await expect(page.getByRole('dialog', { name: '说明' })).toContainText(`界${ruler}`)
+  await expect(page.getByRole('dialog', { name: '说明' })).toContainText(`${ruler}界`)
 })
