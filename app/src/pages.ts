@@ -36,7 +36,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesA/address-edit/address-edit', title: ['自定义地址', '自定義地址'], load: () => import('./births/AddressEditPage.vue') },
   { path: 'pagesA/settings/params', title: ['专业参数设置', '專業參數設置'], load: () => import('./settings/ParamsPage.vue') },
   { path: 'pagesA/birth-guess/birth-guess', title: '生日反推', rules: [flag('showIndexAstro', '当前版本暂未开放生日反推'), tool('birth_guess', '当前版本暂未开放生日反推')], load: () => import('./births/BirthGuessPage.vue') },
-  { path: 'pagesA/lucky-city/lucky-city', title: ['幸运之城', '幸運之城'], fixed: true, button: { icon: 'share', color: '#555555' }, rules: [flag('showIndexAstro', '当前版本暂未开放幸运之城'), tool('lucky_map', '当前版本暂未开放幸运之城')], load: unbuilt },
+  { path: 'pagesA/lucky-city/lucky-city', title: ['幸运之城', '幸運之城'], fixed: true, button: { icon: 'share', color: '#555555' }, rules: [flag('showIndexAstro', '当前版本暂未开放幸运之城'), tool('lucky_map', '当前版本暂未开放幸运之城')], load: () => import('@/lucky-city/LuckyCityPage.vue') },
   { path: 'pagesA/about/about', title: ['关于', '關於'], load: () => import('./settings/AboutPage.vue') },
   { path: 'pagesA/natal-planet/natal-planet', title: '本命行星', refresh: true, ownBar: true, rules: [flag('showIndexAstro', '当前版本暂未开放本命行星'), tool('natal', '当前版本暂未开放本命行星')], load: () => import('./reports/natal/NatalPlanetPage.vue') },
   { path: 'pagesA/reports/explanation-lite', title: ['综合解读报告', '綜合解讀報告'], refresh: true, rules: [flag('showIndexReport', '当前版本暂未开放报告功能')], load: () => import('./reports/special/LitePage.vue') },

@@ -1,0 +1,138 @@
+import type { MapLine } from '@korvani/contract'
+import { planetLines } from './lineTables'
+import { inWindow, spotOf, type View } from './mercator'
+import type { City, Ground, Layer, PlaceName, Shape } from './world'
+
+export interface Colours {
+  sea: string
+  land: string
+  border: string
+  province: string
+  name: string
+  halo: string
+}
+
+export interface Scene {
+  ground?: Ground
+  names: readonly PlaceName[]
+  cities: readonly City[]
+  lines: readonly MapLine[]
+  colours: Colours
+  zoom: number
+  /** Words in the script of the app. */
+  say: (text: string) => string
+}
+
+/** Draws what a view of the world shows: pale ground, quiet names, and the lines in front. */
+export function drawMap(canvas: CanvasRenderingContext2D, view: View, scene: Scene) {
+  const { colours, ground, zoom } = scene
+  canvas.fillStyle = colours.sea
+  canvas.fillRect(0, 0, view.width, view.height)
+  canvas.lineJoin = 'round'
+  if (ground) {
+    fill(ground.land, colours.land)
+    fill(ground.lakes, colours.sea)
+    if (zoom >= 4) stroke('provinces', colours.province, 0.8)
+    stroke('borders', colours.border, 1)
+    stroke('unsettled', colours.border, 1, [4, 3])
+    stroke('dashes', colours.border, 1.6)
+  }
+  drawNames(canvas, view, scene)
+  drawLines(canvas, view, scene.lines)
+
+  function fill(shapes: readonly Shape[], colour: string) {
+    canvas.beginPath()
+    for (const shape of shapes) trace(canvas, view, shape)
+    canvas.fillStyle = colour
+    canvas.fill('evenodd')
+  }
+
+  function stroke(layer: Layer, colour: string, width: number, dash: number[] = []) {
+    canvas.beginPath()
+    for (const shape of ground?.[layer] ?? []) trace(canvas, view, shape)
+    canvas.strokeStyle = colour
+    canvas.lineWidth = width
+    canvas.setLineDash(dash)
+    canvas.stroke()
+    canvas.setLineDash([])
+  }
+}
+
+/** In every round of the world that the view reaches; what lies closer together than the eye can tell is passed over. */
+function trace(canvas: CanvasRenderingContext2D, { left, top, width, height, scale }: View, shape: Shape) {
+  if (shape.bottom * scale < top || shape.top * scale > top + height) return
+  const first = Math.ceil(left / scale - shape.right)
+  const last = Math.floor((left + width) / scale - shape.left)
+  for (let round = first; round <= last; round++) {
+    let [lastX, lastY] = [NaN, NaN]
+    for (let index = 0; index < shape.path.length; index += 2) {
+      const x = ((shape.path[index] ?? 0) + round) * scale - left
+      const y = (shape.path[index + 1] ?? 0) * scale - top
+      if (index === 0) canvas.moveTo(x, y)
+      else if (Math.abs(x - lastX) + Math.abs(y - lastY) < 0.9 && index < shape.path.length - 2) continue
+      else canvas.lineTo(x, y)
+      ;[lastX, lastY] = [x, y]
+    }
+  }
+}
+
+/** The first in the list before later ones that would touch it. */
+function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities, colours, zoom, say }: Scene) {
+  const boxes: { x: number; y: number; half: number }[] = []
+  canvas.textAlign = 'center'
+  canvas.textBaseline = 'middle'
+  canvas.lineWidth = 3
+  canvas.strokeStyle = colours.halo
+  canvas.fillStyle = colours.name
+  const write = (text: string, x: number, y: number, size: number) => {
+    const half = (text.length * size) / 2 + 4
+    if (x < -half || x > view.width + half || y < 0 || y > view.height) return false
+    if (boxes.some((box) => Math.abs(box.y - y) < 18 && Math.abs(box.x - x) < box.half + half)) return false
+    boxes.push({ x, y, half })
+    canvas.font = `${size}px ${font}`
+    canvas.strokeText(text, x, y)
+    canvas.fillText(text, x, y)
+    return true
+  }
+  for (const { name, zoom: from, kind, ...spot } of names) {
+    if (from > zoom) continue
+    const { x, y } = inWindow(spot, view)
+    write(say(name), x, y, kind === 'country' ? 13 : 11)
+  }
+  for (const { name, lat, lng } of cities.slice(0, zoom < 4 ? 0 : 60 * 4 ** (zoom - 4))) {
+    const { x, y } = inWindow(spotOf(lat, lng), view)
+    if (!write(say(name), x, y + 11, 11)) continue
+    canvas.beginPath()
+    canvas.arc(x, y, 2, 0, 2 * Math.PI)
+    canvas.fill()
+  }
+}
+/** One that is there: the search for Chinese characters through a list of fonts costs more than the map. */
+export const font = "'PingFang SC', 'Noto Sans SC Variable', sans-serif"
+
+function drawLines(canvas: CanvasRenderingContext2D, view: View, lines: readonly MapLine[]) {
+  canvas.lineWidth = 2
+  for (const { planet, points_arr } of lines) {
+    const colour = planetLines[planet]?.color
+    if (!colour) continue
+    canvas.beginPath()
+    for (const part of points_arr) {
+      const spots = part.map(({ latitude, longitude }) => spotOf(latitude, longitude))
+      const xs = spots.map(({ x }) => x)
+      const [least, most] = [Math.min(...xs), Math.max(...xs)]
+      for (
+        let round = Math.ceil(view.left / view.scale - most);
+        round <= (view.left + view.width) / view.scale - least;
+        round++
+      ) {
+        for (const [index, { x, y }] of spots.entries()) {
+          const at = [(x + round) * view.scale - view.left, y * view.scale - view.top] as const
+          if (index) canvas.lineTo(...at)
+          else canvas.moveTo(...at)
+        }
+      }
+    }
+    canvas.strokeStyle = colour
+    canvas.stroke()
+  }
+}

@@ -1,0 +1,36 @@
+import { expect, test } from './walk'
+
+test('the lines of a birth lie on a map that needs no network, and cities are told by them', async ({
+  page,
+  context
+}) => {
+  await page.goto('/pagesA/lucky-city/lucky-city')
+  const map = page.locator('.city-map')
+  await expect(map.locator('.line').first()).toBeVisible()
+
+  // What is known of a line opens at the angle of its label.
+  const label = map.locator('.line', { hasText: 'MC' }).first()
+  await label.click()
+  const sheet = page.getByRole('dialog')
+  await expect(sheet.getByRole('tab', { name: 'MC' }).or(sheet.getByRole('button', { name: 'MC' }))).toBeVisible()
+  await expect(sheet).toContainText('线的两侧')
+  await page.keyboard.press('Escape')
+  await expect(sheet).toBeHidden()
+
+  // 北京, in whose middle the map begins.
+  const box = await map.boundingBox()
+  if (!box) throw new Error('there is no map')
+  const middle = [box.x + box.width / 2, box.y + box.height / 2] as const
+  await page.mouse.click(middle[0], middle[1] + 8)
+  await expect(sheet).toContainText('北京')
+  await expect(sheet.locator('dd')).toHaveCount(6)
+  await page.keyboard.press('Escape')
+
+  await context.setOffline(true)
+  await page.mouse.move(...middle)
+  await page.mouse.down()
+  await page.mouse.move(middle[0] - 120, middle[1] + 60, { steps: 4 })
+  await page.mouse.up()
+  await expect(map.locator('.line').first()).toBeVisible()
+  await context.setOffline(false)
+})
