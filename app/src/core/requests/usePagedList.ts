@@ -63,6 +63,13 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
 
   const refresh = () => load({ query: query(), page: 1 })
 
+  /** For another list in the place of this one, of which nothing stays. */
+  function restart() {
+    list.value = []
+    answered.value = false
+    return refresh()
+  }
+
   async function more() {
     if (shown && !isEnd.value && !busy.value) await load({ query: shown.query, page: shown.page + 1 })
   }
@@ -76,5 +83,5 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
   onReachBottom(more)
   onPageShow(() => nextTick(fillScreen))
 
-  return { list, answered, failed, busy, isEnd, refresh }
+  return { list, answered, failed, busy, isEnd, refresh, restart }
 }

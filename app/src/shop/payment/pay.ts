@@ -48,12 +48,15 @@ export const appChannels = [{ type: 'weixin-app' }, { type: 'alipay-app' }] as c
 export const handOver = (services: PaymentServices, payment: WeixinPayment | AlipayPayment) =>
   typeof payment === 'string' ? services.alipay(payment) : services.weixin(payment)
 
-/** Until the server has heard of the money, so that nobody pays again because nothing seems to happen. */
+/** Keeps the user from paying again because nothing seems to happen. Resolves with whether the money has come. */
 export async function awaitMoney(hasCome: () => Promise<boolean>) {
   showLoading(s2t('已付款，等待到账'), { mask: true })
   for (const seconds of [1, 2, 3, 3]) {
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000))
-    if (await hasCome().catch(() => false)) return toast(s2t('支付成功'))
+    if (!(await hasCome().catch(() => false))) continue
+    toast(s2t('支付成功'))
+    return true
   }
   toast(s2t('已付款，到账还要一会儿，请不要重复付款'), { duration: 4000 })
+  return false
 }

@@ -1,0 +1,15 @@
+import type { PaymentChannel, ProductType } from '@korvani/contract'
+import { appChannels } from '../payment/pay'
+
+export type SaleChannel = Pick<PaymentChannel, 'type'> & Partial<PaymentChannel>
+
+/** On iOS the server decides how coins and vouchers are paid. Other editions of the app sell coins only. */
+export function saleChannels(
+  platform: string,
+  offered: readonly PaymentChannel[],
+  productType: ProductType
+): readonly SaleChannel[] {
+  if (platform !== 'ios') return appChannels
+  const usable = offered.filter(({ type }) => productType === 1 || (type !== 'weixin-mini' && type !== 'h5'))
+  return usable.length ? usable : [{ type: 'apple-in' }]
+}
