@@ -8,6 +8,7 @@ import { birthFigures } from './births'
 import { chineseFigures } from './chinese'
 import { directionFigures } from './directions'
 import { median, type Figure } from './figure'
+import { mapFigures } from './map'
 import { purchaseFigures } from './purchases'
 import { reportFigures } from './reports'
 import { serverFigures } from './server'
@@ -26,6 +27,7 @@ const figures = [
   ...directionFigures,
   ...chineseFigures,
   ...vedicFigures,
+  ...mapFigures,
   ...birthFigures
 ]
 

@@ -1,6 +1,6 @@
 import type { MapLine } from '@korvani/contract'
 import { planetLines } from './lineTables'
-import { inWindow, spotOf, type View } from './mercator'
+import { inWindow, partsOf, spotOf, type View } from './mercator'
 import type { City, Ground, Layer, PlaceName, Shape } from './world'
 
 export interface Colours {
@@ -19,6 +19,8 @@ export interface Scene {
   lines: readonly MapLine[]
   colours: Colours
   zoom: number
+  /** By name. A search through a list for Chinese characters costs more than the map. */
+  font: string
   /** Words in the script of the app. */
   say: (text: string) => string
 }
@@ -77,7 +79,7 @@ function trace(canvas: CanvasRenderingContext2D, { left, top, width, height, sca
 }
 
 /** The first in the list before later ones that would touch it. */
-function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities, colours, zoom, say }: Scene) {
+function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities, colours, zoom, font, say }: Scene) {
   const boxes: { x: number; y: number; half: number }[] = []
   canvas.textAlign = 'center'
   canvas.textBaseline = 'middle'
@@ -107,17 +109,13 @@ function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities
     canvas.fill()
   }
 }
-/** One that is there: the search for Chinese characters through a list of fonts costs more than the map. */
-export const font = "'PingFang SC', 'Noto Sans SC Variable', sans-serif"
-
 function drawLines(canvas: CanvasRenderingContext2D, view: View, lines: readonly MapLine[]) {
   canvas.lineWidth = 2
-  for (const { planet, points_arr } of lines) {
-    const colour = planetLines[planet]?.color
+  for (const line of lines) {
+    const colour = planetLines[line.planet]?.color
     if (!colour) continue
     canvas.beginPath()
-    for (const part of points_arr) {
-      const spots = part.map(({ latitude, longitude }) => spotOf(latitude, longitude))
+    for (const spots of partsOf(line)) {
       const xs = spots.map(({ x }) => x)
       const [least, most] = [Math.min(...xs), Math.max(...xs)]
       for (

@@ -1,5 +1,5 @@
 import type { MapLine } from '@korvani/contract'
-import { inWindow, spotOf, type Spot, type View } from './mercator'
+import { inWindow, partsOf, spotOf, type Spot, type View } from './mercator'
 
 /** A label is so large, in px, and its foot stands on the line. */
 const size = { width: 28, height: 54 }
@@ -41,11 +41,11 @@ export function placeLabels(
 }
 
 /** Where a line stands at a height of the window. */
-function crossing({ points_arr }: MapLine, y: number, view: View) {
+function crossing(line: MapLine, y: number, view: View) {
   const wanted = (y + view.top) / view.scale
-  for (const part of points_arr) {
+  for (const part of partsOf(line)) {
     for (let index = 1; index < part.length; index++) {
-      const [from, to] = [part[index - 1], part[index]].map((point) => point && spotOf(point.latitude, point.longitude))
+      const [from, to] = [part[index - 1], part[index]]
       if (!from || !to || (from.y - wanted) * (to.y - wanted) > 0 || from.y === to.y) continue
       const share = (wanted - from.y) / (to.y - from.y)
       const { x } = inWindow({ x: from.x + share * (to.x - from.x), y: wanted }, view)

@@ -1,3 +1,5 @@
+import type { MapLine } from '@korvani/contract'
+
 // Places on a web map: the world is a square from 0 to 1, which repeats to the east and to the west.
 
 export interface Spot {
@@ -24,3 +26,11 @@ export function inWindow({ x, y }: Spot, { left, top, width, scale }: View): Spo
   const middle = (left + width / 2) / scale
   return { x: (x + Math.round(middle - x)) * scale - left, y: y * scale - top }
 }
+
+/** The parts of a line as they lie on the map. */
+export function partsOf(line: MapLine) {
+  const parts = known.get(line) ?? line.points_arr.map((part) => part.map((at) => spotOf(at.latitude, at.longitude)))
+  known.set(line, parts)
+  return parts
+}
+const known = new WeakMap<MapLine, Spot[][]>()
