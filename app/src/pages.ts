@@ -170,6 +170,8 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesD/admin/income-daily', title: '每日收入', refresh: true, load: () => import('./account/staff/IncomeDailyPage.vue') },
   { path: 'pagesD/admin/coin-deposit', title: ['管理员', '管理員'], refresh: true, load: () => import('./account/staff/PresentPage.vue') },
   { path: 'pagesD/admin/income-monthly', title: '每月收入', refresh: true, load: () => import('./account/staff/IncomeMonthlyPage.vue') },
+  { path: 'pagesD/admin/messages', title: '客服留言', refresh: true, load: forOwner(() => import('./account/staff/ConversationsPage.vue')) },
+  { path: 'pagesD/admin/message', title: '留言', load: forOwner(() => import('./account/staff/ConversationPage.vue')) },
   { path: 'pagesD/widegt-page/widegt-page', title: ['桌面小组件-生日', '桌面小組件-生日'], load: () => import('./births/WidgetPage.vue') },
   { path: 'pagesE/wish-page/wish-page', title: ['星空下的愿望', '星空下的願望'], ground: '#081F44', barGround: '#081F44', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, load: unbuilt },
   { path: 'pagesE/my-wishes/my-wishes', title: ['我的愿望', '我的願望'], refresh: true, ground: '#081F44', barGround: '#081F44', barText: '#ffffff', load: unbuilt },
@@ -184,7 +186,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesE/tree-hole-list/tree-hole-list', title: ['树洞', '樹洞'], refresh: true, ownBar: true, load: unbuilt },
   { path: 'pagesE/worry-doll-list/worry-doll-list', title: ['解忧娃娃', '解憂娃娃'], refresh: true, ownBar: true, load: unbuilt },
   { path: 'pagesE/daily-luck/daily-luck', title: ['每日运势', '每日運勢'], refresh: true, ownBar: true, load: unbuilt },
-  { path: 'pagesE/client/client', title: ['客服反馈', '客服反饋'], load: unbuilt },
+  { path: 'pagesE/client/client', title: ['客服反馈', '客服反饋'], load: forOwner(() => import('./library/service/ClientPage.vue')) },
   { path: 'pagesE/about-any/about-any', title: '', load: () => import('./library/documents/AboutAnyPage.vue') },
   { path: 'pagesE/blog/blog', title: '博客', load: unbuilt },
   { path: 'pagesE/library/library', title: '知识库', load: () => import('./library/knowledge/KnowledgePage.vue') }

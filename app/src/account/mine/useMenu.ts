@@ -103,7 +103,8 @@ export function useMenu() {
     )
     const staff = shownOf(
       type >= 90 && { label: '管理员业务', icon: 'manager', open: to('/pagesD/admin/index') },
-      type >= 80 && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') }
+      type >= 80 && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') },
+      type >= 80 && { label: '客服留言', icon: 'client', open: to('/pagesD/admin/messages') }
     )
     return [
       showIndexAstro ? records : [],

@@ -1,4 +1,5 @@
 import { alertNatively, toast } from '@/platform/feedback'
+import { openPage } from '@/platform/pages'
 import { findService } from '@/platform/services'
 import { popModalConfirm } from '../sheets'
 import { s2t } from '../words/s2t'
@@ -7,7 +8,10 @@ const corpid: string = import.meta.env['VITE_WEIXIN_CORP'] ?? ''
 const chatPrefix: string = import.meta.env['VITE_WEIXIN_CHAT'] ?? 'https://work.weixin.qq.com/kfid/'
 const defaultId: string = import.meta.env['VITE_CUSTOMER_SERVICE'] ?? ''
 
-/** Asks, then opens the chat with those who help the users. Some products have helpers of their own. */
+/**
+ * Asks, then opens the chat with those who help the users. Some products have helpers of their own. Where there is no
+ * WeChat, users write to them in the app.
+ */
 export function naviToWechatClient(id = defaultId) {
   popModalConfirm({
     title: '提示',
@@ -19,7 +23,10 @@ export function naviToWechatClient(id = defaultId) {
 async function openChat(url: string) {
   try {
     const weixin = await findService('weixin')
-    if (!weixin) return await alertNatively(s2t('当前环境不支持微信操作!'))
+    if (!weixin) {
+      await alertNatively(s2t('当前环境不支持微信操作!'))
+      return void openPage('/pagesE/client/client')
+    }
     const report = await weixin.openCustomerServiceChat({ corpid, url }).catch((failure: unknown) => failure)
     toast(JSON.stringify(report))
   } catch (failure) {
