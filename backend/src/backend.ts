@@ -52,6 +52,7 @@ import { userRecordAnswers } from './userRecords/answers'
 import { userSettingsAnswers } from './userSettings/answers'
 import { vedicAnswers } from './vedic/answers'
 import { voucherAnswers } from './vouchers/answers'
+import { wellnessAnswers } from './wellness/answers'
 
 /** Every path of the contract has its answer here. */
 const answers: Answers<Api> = {
@@ -90,7 +91,8 @@ const answers: Answers<Api> = {
   ...userRecordAnswers,
   ...userSettingsAnswers,
   ...vedicAnswers,
-  ...voucherAnswers
+  ...voucherAnswers,
+  ...wellnessAnswers
 }
 
 export interface BackendOptions {

@@ -379,5 +379,16 @@ export const migrations: Migrations = [
       ) STRICT;
       CREATE INDEX messages_by_user ON messages (user_id, id);
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE day_lucks (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        day INTEGER NOT NULL, -- since 1970
+        taken_at INTEGER NOT NULL,
+        PRIMARY KEY (user_id, day)
+      ) STRICT, WITHOUT ROWID;
+      CREATE INDEX day_lucks_by_day ON day_lucks (day, taken_at);
+    `)
   }
 ]

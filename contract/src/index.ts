@@ -32,6 +32,7 @@ import type { SwitchApi } from './switches'
 import type { UserRecordApi } from './userRecords'
 import type { UserSettingsApi } from './userSettings'
 import type { VedicApi } from './vedic'
+import type { WellnessApi } from './wellness'
 
 export * from './account'
 export * from './activities'
@@ -70,6 +71,7 @@ export * from './switches'
 export * from './userRecords'
 export * from './userSettings'
 export * from './vedic'
+export * from './wellness'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
@@ -107,7 +109,8 @@ export type Api = AccountApi &
   SwitchApi &
   UserRecordApi &
   UserSettingsApi &
-  VedicApi
+  VedicApi &
+  WellnessApi
 export type Path = keyof Api
 export type Body<P extends Path> = Api[P]['body']
 export type Data<P extends Path> = Api[P]['data']

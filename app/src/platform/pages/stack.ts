@@ -120,11 +120,16 @@ export async function goBack(steps = 1) {
 /** Goes back and calls what the page below has offered. */
 export async function goBackAndCall(name: string, ...args: unknown[]) {
   if (goingTo === 'back') return
+  callBelow(name, ...args)
+  await goBack()
+}
+
+/** Calls what the page below has offered, while this one stays open. */
+export function callBelow(name: string, ...args: unknown[]) {
   const below = stack.value.at(-2)
   const call = () => (below?.offers[name] as ((...given: unknown[]) => unknown) | undefined)?.(...args)
   if (below?.started) call()
   else below?.on('ready', call)
-  await goBack()
 }
 
 /** What the phone asks when the user shares the page on top from its own menu. Some pages are not shared there. */

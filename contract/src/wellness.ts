@@ -1,0 +1,49 @@
+/** One of the last seven days. */
+export interface LuckDay {
+  /** "yyyy-MM-dd" */
+  date: string
+  /** 1 when the user took the day's luck. */
+  status: 0 | 1
+}
+
+export interface WeekOfLuck {
+  /** Today is the last. */
+  dates: LuckDay[]
+  today_content: string
+  /** How many people took today's luck. */
+  user_num: number
+}
+
+/** The luck of a day is the same for everybody. */
+export interface DailyLuck {
+  id: number
+  /** 0 while the user has not taken it. */
+  user_id: number
+  image: string
+  keyword: string
+  background_color: string
+  btn_color: string
+}
+
+export interface LuckTaker {
+  avatar_url: string
+  nick_name: string
+  create_time: string
+  content: string
+}
+
+/** The user's day: "yyyy-MM-dd", and the hours that their clock is west of UTC. */
+export interface UsersDay {
+  datetime: string
+  time_zone: number
+}
+
+export interface WellnessApi {
+  '/Energy/LuckRecentWeek': { body: UsersDay; data: WeekOfLuck }
+  '/Energy/LuckToday': { body: UsersDay; data: DailyLuck }
+  '/Energy/LuckUserList': {
+    body: { mindful_luck_id: number; page: number; num: number }
+    data: { list: LuckTaker[]; total: number }
+  }
+  '/Energy/SetUserLuck': { body: { id: number }; data: null }
+}
