@@ -1,9 +1,13 @@
+import type { Page } from '@playwright/test'
 import type { PrimaryDirectionsBody } from '@korvani/contract'
 import { fixedStarTable } from '../../backend/src/charts/fixedStars/table'
 import { lots } from '../../backend/src/charts/points/lots'
 import { directionsBody } from '../../backend/src/directions/testBody'
+import { onDevice } from '../device'
+import { appOf } from '../walk'
 import { askAll, birthsWith } from './answers'
-import { median, type Figure } from './figure'
+import { drawCharts } from './drawing'
+import { median, openHome, visit, type Figure } from './figure'
 
 const points = [...directionsBody.promissors, 'Asc', 'Mc']
 
@@ -34,5 +38,62 @@ export const directionFigures: Figure[] = [
       }
       return median(taken)
     }
+  },
+  {
+    name: 'from a reply to the first of 8,000 directions',
+    unit: 'ms',
+    runs: 1,
+    most: 1000 / 60,
+    measure: (place) =>
+      visit(place, async (page) => {
+        await withEverything(page)
+        return median(await (await appOf(page)).evaluate(drawCharts, directionList))
+      })
+  },
+  {
+    name: 'a slow frame while they scroll',
+    unit: 'ms',
+    runs: 3,
+    most: 34,
+    measure: (place) =>
+      visit(place, async (page) => {
+        await withEverything(page)
+        await page.goto(directionList.url)
+        await page.locator('.event').first().waitFor()
+        return page.evaluate(scrollThrough)
+      })
   }
 ]
+
+const directionList = {
+  url: '/pagesB/classical-plus/classical-plus',
+  path: '/Astro/PrimaryDirections',
+  drawn: '.event',
+  count: 9
+}
+
+/** Sets on the device what `everything` asks for. */
+async function withEverything(page: Page) {
+  await openHome(page)
+  const { promissors, significators, aspect_types: aspectTypes, fixed_stars, arabic_points } = everything
+  const switches = { hasTerm: true, hasFixedStar: true, hasArabicProm: true, hasHouseCusp: true }
+  const settings = { promissors, significators, aspectTypes, ...switches }
+  await onDevice(page, 'primaryDirectionsSettings', JSON.stringify(settings))
+  await onDevice(page, 'pdFixedStars', JSON.stringify(fixed_stars))
+  await onDevice(page, 'pdArabicPoints', JSON.stringify(arabic_points))
+  await openHome(page)
+}
+
+/** As fast as a finger throws it: of twenty frames the slowest, since a busy machine holds up any. In the browser. */
+async function scrollThrough() {
+  const list = document.querySelector('.events .list')
+  const frames: number[] = []
+  let before = await new Promise(requestAnimationFrame)
+  while (frames.length < 180) {
+    list?.scrollBy({ top: 120 })
+    const now = await new Promise<number>(requestAnimationFrame)
+    frames.push(now - before)
+    before = now
+  }
+  return frames.sort((a, b) => a - b)[171] ?? NaN
+}
