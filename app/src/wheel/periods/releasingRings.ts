@@ -1,7 +1,7 @@
 import type { ChartColours, SingleChart } from '@korvani/contract'
-import { clockAfter, daysBetween } from '@/platform/dates'
+import { clockAfter } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
-import { releasingAround, type ReleasingPeriod } from '@/zodiac/periods/zodiacalReleasing'
+import { releasingAround, secondOfLife, type ReleasingPeriod } from '@/zodiac/periods/zodiacalReleasing'
 import { constellationList } from '@/zodiac/signs'
 import type { PeriodRing, PeriodRings, PeriodTold } from '../layout/periodRings'
 import { fadaRadiusMap } from '../layout/radii'
@@ -19,7 +19,7 @@ export function releasingRings(
   startSign = 1
 ): PeriodRings {
   const { zodiacalReleasingDayNumberPerYearType: yearType } = settingsZodiacalReleasing
-  const second = day * daysBetween(chart.date_time, moment)
+  const second = secondOfLife(chart.date_time, moment)
   const { major, minor, majorOf, minorOf } = releasingAround(startSign, second, yearType)
 
   const lines = (period?: ReleasingPeriod) => {

@@ -1,3 +1,4 @@
+import { daysBetween } from '@/platform/dates'
 import { decennialDayNumberPerYearTypeArr } from './options'
 
 // Signs count from 1 for Aries.
@@ -88,6 +89,9 @@ export function zodiacalReleasingSubLevel(above: Omit<ReleasingPeriod, 'type'>, 
   }
   return periods
 }
+
+/** How old somebody is, in seconds. */
+export const secondOfLife = (birth: string, moment: string) => Math.round(86_400 * daysBetween(birth, moment))
 
 /**
  * The periods of the upper two levels as a wheel of signs shows them: of each sign the one that holds this second of a life,
