@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import type { BirthInfo } from '@/store/birthInfos'
 import type { Moment } from './timeSteps'
 
@@ -10,11 +10,17 @@ export type BirthAdjust = ReturnType<typeof useBirthAdjust>
  */
 export function useBirthAdjust(birth: () => BirthInfo) {
   const own = (): Moment => ({ date: birth().date, time: birth().time })
-  const moment = ref(own())
+  const birthKey = () => [birth().name, birth().date, birth().time].join()
+  /** Remembers whose it is: not for a moment does the time of one birth stand in another. */
+  const found = shallowRef<{ of: string; moment: Moment }>()
+  const moment = computed({
+    get: () => (found.value?.of === birthKey() ? found.value.moment : own()),
+    set: (other) => (found.value = { of: birthKey(), moment: other })
+  })
   const reset = () => {
-    moment.value = own()
+    found.value = undefined
   }
-  watch([() => birth().name, () => birth().date, () => birth().time], reset)
+  watch(birthKey, reset)
 
   return reactive({
     moment,
