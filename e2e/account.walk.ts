@@ -29,7 +29,7 @@ test('a person registers, makes the account their own, comes back with a passwor
   await page.getByPlaceholder('请输入短信验证码').fill(await askForCode(page, outbox, tel))
   await shown(page, '登录').click()
   for (const window of [page, otherWindow]) {
-    await expect(window.getByText(`138****${tel.slice(-4)}`)).toBeVisible()
+    await expect(window.getByText(`136****${tel.slice(-4)}`)).toBeVisible()
     await expect(window.getByText('500', { exact: true })).toBeVisible()
   }
   await otherWindow.close()

@@ -14,7 +14,7 @@ test('from a phone in the same network a person logs in and stays so', async ({ 
   const code = await askForCode(page, backend.outbox, tel)
   await page.getByPlaceholder('请输入短信验证码').fill(code)
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  const account = page.getByText(`138****${tel.slice(-4)}`)
+  const account = page.getByText(`136****${tel.slice(-4)}`)
   await expect(account).toBeVisible()
   // Nobody is as fast as a test: the login needs a moment to lie on the phone.
   await page.waitForLoadState('networkidle')

@@ -180,3 +180,23 @@ test('a page that is pulled down far enough asks the server anew', async ({ page
   expect(await asksAgain(50)).toEqual(['下拉刷新', 0])
   expect(await asksAgain(200)).toEqual(['松开刷新', 1])
 })
+
+test('what most people open next comes while home rests, and is fetched again when it did not', async ({ page }) => {
+  const charts = page.getByRole('navigation').getByRole('button', { name: '星盘' })
+  const wheel = page.getByRole('group', { name: '星盘' })
+  await page.route('**/assets/ChartsPage*.js', (route) => route.abort())
+  await page.goto(home)
+  await page.waitForLoadState('networkidle')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.unroute('**/assets/ChartsPage*.js')
+  await charts.click()
+  await expect(wheel).toBeVisible()
+
+  const ready = page.waitForResponse('**/assets/ZiweiTab*.js')
+  await page.goto(home)
+  await ready
+  await page.waitForLoadState('networkidle')
+  await page.route('**/assets/**', (route) => route.abort())
+  await charts.click()
+  await expect(wheel).toBeVisible()
+})

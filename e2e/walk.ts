@@ -31,7 +31,7 @@ export const test = base.extend<Walk, { sharedBackend: Backend }>({
   ],
   backend: ({ sharedBackend }, use) => use(sharedBackend),
   person: ({}, use) => use((people += 1)),
-  tel: ({ person }, use) => use(`138${String(person).padStart(8, '0')}`),
+  tel: ({ person }, use) => use(`136${String(person).padStart(8, '0')}`),
   // Everybody asks from a network of their own: into each the server sends only so many codes.
   extraHTTPHeaders: ({ person }, use) => use({ 'X-Forwarded-For': `fd00:0:0:${person}::1` }),
   // What the app only tells the console fails the walk too, except that a server could not be reached.

@@ -11,7 +11,13 @@ export interface Figure {
   most?: number
   /** What it asks for. */
   least?: number
-  measure: (place: Place) => Promise<number>
+  measure: (place: Place) => Promise<number | Wait>
+}
+
+export interface Wait {
+  taken: number
+  /** As long as something was on its way. */
+  network: number
 }
 
 export interface Place {
@@ -31,6 +37,19 @@ export async function visit<Seen>({ browser, backend }: Place, look: (page: Page
   } finally {
     await page.context().close()
   }
+}
+
+/** Four times slower than this machine, with 1.6 Mbit/s. */
+export async function beSlowPhone(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Network.clearBrowserCache')
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await devtools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 0,
+    downloadThroughput: 200_000,
+    uploadThroughput: 200_000
+  })
 }
 
 export const openHome = async (page: Page) => {

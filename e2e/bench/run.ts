@@ -13,6 +13,7 @@ import { purchaseFigures } from './purchases'
 import { reportFigures } from './reports'
 import { serverFigures } from './server'
 import { startFigures } from './start'
+import { tapFigures } from './taps'
 import { vedicFigures } from './vedic'
 import { westernFigures } from './western'
 
@@ -20,6 +21,7 @@ import { westernFigures } from './western'
 
 const figures = [
   ...startFigures,
+  ...tapFigures,
   ...serverFigures,
   ...purchaseFigures,
   ...reportFigures,
@@ -44,9 +46,16 @@ try {
   for (const figure of figures.filter(({ name }) => words.every((word) => name.includes(word)))) {
     const { name, unit, runs, measure } = figure
     const values: number[] = []
-    while (values.length < runs) values.push(await measure({ browser, backend }))
+    const networks: number[] = []
+    while (values.length < runs) {
+      const measured = await measure({ browser, backend })
+      values.push(typeof measured === 'number' ? measured : measured.taken)
+      if (typeof measured === 'object') networks.push(measured.network)
+    }
     const value = median(values)
-    console.log(`${name.padEnd(38)} ${value.toFixed(value < 100 ? 1 : 0).padStart(6)} ${unit}${judge(value, figure)}`)
+    const share = networks.length ? ` (${median(networks).toFixed(0)} of them for the network)` : ''
+    const told = `${value.toFixed(value < 100 ? 1 : 0).padStart(6)} ${unit}${share}`
+    console.log(`${name.padEnd(38)} ${told}${judge(value, figure)}`)
   }
 } finally {
   await browser.close()

@@ -1,6 +1,6 @@
 import type { Request } from '@playwright/test'
 import { appOf } from '../walk'
-import { openHome, visit, type Figure, type Place } from './figure'
+import { beSlowPhone, openHome, visit, type Figure, type Place } from './figure'
 
 export const startFigures: Figure[] = [
   {
@@ -25,14 +25,7 @@ export const startFigures: Figure[] = [
     most: 1000,
     measure: (place) =>
       visit(place, async (page) => {
-        const devtools = await page.context().newCDPSession(page)
-        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-        await devtools.send('Network.emulateNetworkConditions', {
-          offline: false,
-          latency: 0,
-          downloadThroughput: 200_000,
-          uploadThroughput: 200_000
-        })
+        await beSlowPhone(page)
         await page.addInitScript(markTools)
         await page.goto('/', { waitUntil: 'commit' })
         const shown = await page.waitForFunction(() => performance.getEntriesByName('tools')[0]?.startTime)
@@ -80,8 +73,15 @@ export const startFigures: Figure[] = [
 const firstPageWeighs = (place: Place, counts: (sent: Request) => boolean) =>
   visit(place, async (page) => {
     const parts: Promise<number>[] = []
+    const asked = new Set<Request>()
+    let isOver = false
+    page.on('request', (sent) => {
+      // Home rests, and other pages come.
+      isOver ||= sent.url().includes('/nextPages')
+      if (!isOver) asked.add(sent)
+    })
     page.on('requestfinished', (sent) => {
-      if (counts(sent)) parts.push(sent.sizes().then((sizes) => sizes.responseBodySize))
+      if (asked.has(sent) && counts(sent)) parts.push(sent.sizes().then((sizes) => sizes.responseBodySize))
     })
     await openHome(page)
     await page.waitForLoadState('networkidle')

@@ -76,11 +76,11 @@ test('the Mayan calendar names the seal of each day, and the day out of time', a
   expect(asked.at(-1)).toEqual({ start_datetime: '2026-07-26 00:00:00', end_datetime: '2026-09-05 23:59:59' })
 })
 
-test('a test is answered, kept, found again and taken once more', async ({ page, backend }) => {
+test('a test is answered, kept, found again and taken once more', async ({ page, backend, tel }) => {
   await page.goto('/pagesC/psychological-index/psychological-index')
   await page.getByRole('button', { name: '抑郁 去测试' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await enterLogin(page, backend.outbox, '13800000001')
+  await enterLogin(page, backend.outbox, tel)
 
   const questions = page.getByRole('radiogroup')
   await expect(questions).toHaveCount(16)

@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { logIn } from '../account'
 import type { Backend } from '../backend'
-import { expect, test } from '../walk'
+import { expect, testAlone as test } from '../walk'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 

@@ -19,8 +19,20 @@ export function tellFailures(app: App) {
   })
   // The build's name for a piece of the app that could not be fetched. A page without its file says so itself.
   addEventListener('vite:preloadError', () => {
-    if (topPage.value?.component) void loadAgain()
+    if (topPage.value?.component && !isUnasked) void loadAgain()
   })
+}
+
+let isUnasked = false
+
+/** Gets a piece of the app that nobody waits for: when it does not come, nobody hears of it. */
+export async function getUnasked<Piece>(load: () => Promise<Piece>) {
+  isUnasked = true
+  try {
+    return await load()
+  } finally {
+    isUnasked = false
+  }
 }
 
 /**
