@@ -47,7 +47,7 @@ export function summariesOf({ category_id, column_id }: { category_id?: number; 
   if (column_id) return articlesIn(column_id).reverse().map(summaryOf)
   const wanted = category_id ? (lists().categories.find(({ id }) => id === category_id)?.articles ?? []) : undefined
   const found = articles().filter(({ id }) => !wanted || wanted.includes(id))
-  return found.map((article, index) => ({ ...summaryOf(article), style: index % 6 === 0 ? 1 : 0 }))
+  return found.map((article, index) => ({ ...summaryOf(article), style: index % 7 === 0 ? 1 : 0 }))
 }
 
 /** The articles that the home page begins with. */

@@ -1,4 +1,4 @@
-import { expect, test } from './walk'
+import { expect, test } from '../walk'
 
 test('buttons that explain open their text; without a name it is the common questions', async ({ page }) => {
   await page.goto('/pagesB/calendar/calendar')

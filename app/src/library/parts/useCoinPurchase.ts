@@ -1,0 +1,33 @@
+import type { Press } from '@korvani/contract'
+import { processing } from '@/account/processing'
+import { onePress } from '@/core/requests/onePress'
+import { request } from '@/core/requests/request'
+import { getUserInfo } from '@/core/session/account'
+import { tryBuy } from '@/core/session/coins'
+import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+
+/** Asks, pays with coins and renews the login with its balance, for which the page then loads again. */
+export function useCoinPurchase(path: '/Course/Buy' | '/BookClub/Buy') {
+  const press = onePress()
+
+  async function pay(id: number, done: () => unknown) {
+    const { code, msg } = await processing(() =>
+      press({ id }, (body: { id: number } & Press) => request.post(path, body, { showToast: false }))
+    )
+    if (code !== 0) return toast(s2t(msg))
+    if (!(await getUserInfo())) await done()
+  }
+
+  return (offer: { id: number; price: number; title: string; question: string; done: () => unknown }) =>
+    tryBuy({
+      price: offer.price,
+      success: () =>
+        popModalConfirm({
+          title: offer.title,
+          content: offer.question,
+          success: () => pay(offer.id, offer.done)
+        })
+    })
+}

@@ -1,0 +1,30 @@
+import { watch } from 'vue'
+import type { Body, Path } from '@korvani/contract'
+import { useLoaded } from '@/core/requests/useLoaded'
+import { s2t } from '@/core/words/s2t'
+import { toast } from '@/platform/feedback'
+import { switchTab, usePage } from '@/platform/pages'
+import { useLogin } from '@/store/server'
+
+/**
+ * Something that people buy or join, by the number in the page's address. It tells what the user has, so it is asked for
+ * anew with every change of the login. One that the server doesn't have leads home.
+ */
+export function useOffer<P extends Path>(path: P) {
+  const id = Math.trunc(Number(usePage().query['id'] ?? 1))
+  const login = useLogin()
+  const reply = useLoaded(path, () => ({ id }) as Body<P>)
+  watch(
+    () => login.loginInfo,
+    (now, before) => {
+      if (now?.user.id !== before?.user.id) reply.data.value = undefined
+      void reply.load()
+    }
+  )
+  watch(reply.problem, (problem) => {
+    if (!problem?.words) return
+    toast(s2t(problem.words))
+    void switchTab('/pages/index/index')
+  })
+  return { id, reply }
+}
