@@ -12,6 +12,7 @@ test('a direction leads to its moment, to its meaning and to what the list is ma
   await useWideDigits(page)
   await page.goto(address)
   await expect(current(page)).toContainText('2013-03-06')
+  await expect(rows(page).nth(12)).toBeAttached()
   expect(await crampedWords(page.locator('.events'), '.event > *')).toEqual([])
 
   // On its first day already the event is the latest, and the wheel has turned as far.
