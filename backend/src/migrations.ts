@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { noteAllInvited } from './account/joining'
 import type { Migrations } from './core/database'
 import { addFirstPersons, renewFirstPersons } from './famousBirths/persons'
+import { hangFirstWishes } from './wellness/wishes/choices'
 
 // Times are milliseconds since 1970 unless a comment says otherwise.
 export const migrations: Migrations = [
@@ -390,5 +391,39 @@ export const migrations: Migrations = [
       ) STRICT, WITHOUT ROWID;
       CREATE INDEX day_lucks_by_day ON day_lucks (day, taken_at);
     `)
+  },
+  (db) => {
+    db.exec(`
+      CREATE TABLE wishes (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER REFERENCES users ON DELETE CASCADE,
+        figure TEXT NOT NULL DEFAULT '', -- who made it, where no user did
+        content TEXT NOT NULL,
+        planet TEXT NOT NULL,
+        star TEXT NOT NULL,
+        style TEXT NOT NULL,
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX wishes_by_user ON wishes (user_id, id);
+      CREATE INDEX wishes_by_planet ON wishes (planet, id);
+      CREATE INDEX wishes_by_star ON wishes (star, id);
+
+      CREATE TABLE wish_likes (
+        wish_id INTEGER NOT NULL REFERENCES wishes ON DELETE CASCADE,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        PRIMARY KEY (wish_id, user_id)
+      ) STRICT, WITHOUT ROWID;
+
+      -- What somebody told the tree, or one of the dolls. It is for nobody else.
+      CREATE TABLE confided (
+        id INTEGER PRIMARY KEY AUTOINCREMENT,
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        doll INTEGER NOT NULL, -- 0 the tree
+        content TEXT NOT NULL,
+        created_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX confided_by_user ON confided (user_id, id);
+    `)
+    hangFirstWishes(db)
   }
 ]

@@ -1,3 +1,11 @@
+import type { ConfidedApi } from './confided'
+import type { MeditationApi } from './meditations'
+import type { WishApi } from './wishes'
+
+export * from './confided'
+export * from './meditations'
+export * from './wishes'
+
 /** One of the last seven days. */
 export interface LuckDay {
   /** "yyyy-MM-dd" */
@@ -38,7 +46,7 @@ export interface UsersDay {
   time_zone: number
 }
 
-export interface WellnessApi {
+export interface DailyLuckApi {
   '/Energy/LuckRecentWeek': { body: UsersDay; data: WeekOfLuck }
   '/Energy/LuckToday': { body: UsersDay; data: DailyLuck }
   '/Energy/LuckUserList': {
@@ -47,3 +55,5 @@ export interface WellnessApi {
   }
   '/Energy/SetUserLuck': { body: { id: number }; data: null }
 }
+
+export type WellnessApi = ConfidedApi & DailyLuckApi & MeditationApi & WishApi

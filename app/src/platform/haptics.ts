@@ -2,3 +2,8 @@
 export function tick() {
   if ('vibrate' in navigator) navigator.vibrate(4)
 }
+
+/** One short knock in the hand. */
+export function tapFeedback() {
+  if ('vibrate' in navigator) navigator.vibrate(15)
+}

@@ -4,7 +4,7 @@ import type { Database } from '../core/database'
 /** What coins are given for. */
 type Gain = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share' | 'present' | 'bought'
 /** What they are taken for. */
-type Expense = 'report' | 'deck' | 'course' | 'book-club'
+type Expense = 'report' | 'deck' | 'course' | 'book-club' | 'wish'
 export type CoinReason = Gain | Expense
 
 /** The account is the sum of what was ever booked. */

@@ -68,6 +68,8 @@ export const refusalCodes = {
   refused: 1,
   /** The house system has no answer there: another one has. */
   noHouses: 2,
+  /** Whoever wrote this is in danger: the app shows the help until it is read. */
+  danger: 3,
   /** Asked for the login itself, the app drops it without a word. */
   loginGone: 101,
   /** The app tells the user and drops the login. */

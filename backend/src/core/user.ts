@@ -11,3 +11,6 @@ export interface User extends Profile {
   /** The login that the user came with. */
   token: string
 }
+
+/** Those who run Korvani. */
+export const isStaff = ({ type }: Pick<User, 'type'>) => type > 90

@@ -5,7 +5,7 @@ import { Refusal, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { offsetOf, pageShape } from '../core/paging'
-import type { User } from '../core/user'
+import { isStaff, type User } from '../core/user'
 
 export const famousBirthAnswers: Answers<FamousBirthApi> = {
   '/BirthFamous/List': ({ db, user, read }) => {
@@ -99,7 +99,6 @@ function record(row: Row): FamousBirth {
 }
 
 const noRight = '你没有编辑名人库的权限'
-const isStaff = ({ type }: User) => type > 90
 const fillsLibrary = (user: User) => isStaff(user) || (user.type >= 21 && user.type <= 25)
 
 function checkEditor(user: User, { user_id }: Row) {

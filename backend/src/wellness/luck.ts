@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { DailyLuck, LuckDay, LuckTaker, WellnessApi } from '@korvani/contract'
+import type { DailyLuck, LuckDay, LuckTaker, DailyLuckApi } from '@korvani/contract'
 import { Refusal, type Answers } from '../core/answers'
 import { timeInChina } from '../core/chinaTime'
 import { date, wholeNumber, zone } from '../core/checks'
@@ -11,9 +11,7 @@ import { shownUser } from './shownUser'
 /** One for each of 120 days, after which they begin anew. */
 const lucks = texts<{ keyword: string; text: string; colour: string }[]>('wellness/luck')
 
-type LuckPath = '/Energy/LuckRecentWeek' | '/Energy/LuckToday' | '/Energy/LuckUserList' | '/Energy/SetUserLuck'
-
-export const dailyLuckAnswers: Answers<Pick<WellnessApi, LuckPath>> = {
+export const dailyLuckAnswers: Answers<DailyLuckApi> = {
   '/Energy/LuckRecentWeek': ({ db, visitor, read }) => {
     const today = dayOf(read(usersDay).datetime)
     const taken = daysOf(db, visitor()?.id ?? 0, today - 6)

@@ -18,7 +18,7 @@ export interface Care {
 
 interface Phrases {
   questions: {
-    stop: { pattern: string; answer: string }[]
+    stop: { from: 'self' | 'others'; pattern: string; answer: string }[]
     care: Care[]
     topics: { id: string; text: Subject; pattern: string }[]
     forms: { id: string; pattern: string }[]

@@ -21,7 +21,11 @@ export interface Asked {
 }
 
 /** What somebody hears who speaks of being in danger. No card is read then. */
-export const stopAnswer = (question: string) => firstFor(toSimplified(question), phrases().questions.stop)?.answer
+export const stopAnswer = (question: string) => stopFor(question)?.answer
+/** Who puts somebody in danger who writes this: themselves, or others. */
+export const dangerIn = (written: string) => stopFor(written)?.from
+
+const stopFor = (written: string) => firstFor(toSimplified(written), phrases().questions.stop)
 
 const firstFor = <Entry extends { pattern: string }>(question: string, entries: Entry[]) =>
   entries.find(({ pattern }) => new RegExp(pattern).test(question))

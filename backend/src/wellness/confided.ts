@@ -1,0 +1,103 @@
+import * as v from 'valibot'
+import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
+import { dangerIn } from '../cards/reading/question'
+import { Refusal, type Answers } from '../core/answers'
+import { timeInChina } from '../core/chinaTime'
+import { text, wholeNumber } from '../core/checks'
+import { countOrRefuse } from '../core/dailyCounts'
+import type { Database } from '../core/database'
+import { offsetOf, pageShape } from '../core/paging'
+import { texts } from '../core/texts'
+
+// What people tell the tree and the dolls. Every query here names whose it is: nobody else ever gets it.
+
+const words = texts<{
+  tree: string[]
+  dolls: { name: string; icon: string; answers: string[] }[]
+  /** For those who write that they are in danger. */
+  danger: Record<'self' | 'others', string>
+}>('wellness/confided')
+
+/** What somebody hears who writes of being in danger. */
+export function helpFor(content: string) {
+  const danger = dangerIn(content)
+  return danger && words().danger[danger]
+}
+
+/** The dolls have numbers from 1. */
+const tree = 0
+
+export const confidedAnswers: Answers<ConfidedApi> = {
+  '/Energy/NewUserSecret': ({ db, user, read }) => {
+    const { id } = user()
+    return confide(db, id, tree, read(secretShape).content)
+  },
+  '/Energy/NewUserWorry': ({ db, user, read }) => {
+    const { id } = user()
+    const { content, doll_id } = read(worryShape)
+    return confide(db, id, doll_id, content)
+  },
+
+  '/Energy/UserSecretList': ({ db, user, read }) => listOf(db, user().id, 'doll = 0', read(pages)),
+  '/Energy/UserWorryList': ({ db, user, read }) => {
+    const { list, total } = listOf(db, user().id, 'doll > 0', read(pages))
+    return {
+      list: list.map(({ doll, ...item }) => {
+        const { name = '', icon = '' } = words().dolls[doll - 1] ?? {}
+        return { ...item, doll_icon: icon, doll_name: name }
+      }),
+      total
+    }
+  },
+
+  '/Energy/DelUserSecret': ({ db, user, read }) => remove(db, user().id, read(itemId).id),
+  '/Energy/DelUserWorry': ({ db, user, read }) => remove(db, user().id, read(itemId).id)
+}
+
+const content = v.pipe(text(200), v.minLength(1, '请输入文字'))
+const secretShape = v.object({ content })
+const worryShape = v.object({
+  content,
+  doll_id: v.pipe(
+    wholeNumber,
+    v.check((id) => words().dolls[id - 1] !== undefined, '这个娃娃不在，换一个试试')
+  )
+})
+const pages = v.object(pageShape)
+const itemId = v.object({ id: wholeNumber })
+
+function confide(db: Database, userId: number, doll: number, content: string): Comfort {
+  countOrRefuse(db, `confided by ${userId}`, 100, '今天说了很多了，歇一歇，明天我还在')
+  const { lastInsertRowid } = db.run(
+    'INSERT INTO confided (user_id, doll, content, created_at) VALUES (?, ?, ?, ?)',
+    userId,
+    doll,
+    content,
+    Date.now()
+  )
+  const help = helpFor(content)
+  if (help) return { word: help, danger: true }
+  const answers = words().dolls[doll - 1]?.answers ?? words().tree
+  return { word: answers[Number(lastInsertRowid) % answers.length] ?? '', danger: false }
+}
+
+function listOf(db: Database, userId: number, kind: 'doll = 0' | 'doll > 0', page: v.InferOutput<typeof pages>) {
+  const list = db.all<Omit<UserSecretItem, 'create_time'> & { doll: number; created_at: number }>(
+    `SELECT id, content, doll, created_at FROM confided WHERE user_id = ? AND ${kind} ORDER BY id DESC LIMIT ? OFFSET ?`,
+    userId,
+    page.num,
+    offsetOf(page)
+  )
+  const { total = 0 } =
+    db.get<{ total: number }>(`SELECT count(*) AS total FROM confided WHERE user_id = ? AND ${kind}`, userId) ?? {}
+  return {
+    list: list.map(({ created_at, ...item }) => ({ ...item, create_time: timeInChina(created_at).slice(0, 16) })),
+    total
+  }
+}
+
+function remove(db: Database, userId: number, id: number) {
+  const { changes } = db.run('DELETE FROM confided WHERE id = ? AND user_id = ?', id, userId)
+  if (!changes) throw new Refusal('这段话已经不在了')
+  return null
+}

@@ -1,0 +1,72 @@
+import type { WishPlanet, WishStyle } from '@korvani/contract'
+import { fixedStarTable, type FixedStarName } from '../../charts/fixedStars/table'
+import type { Database } from '../../core/database'
+import { texts } from '../../core/texts'
+import { positions, star as starAt, type Planet } from '../../sky/ephemeris'
+import { julianDay } from '../../sky/moment'
+
+/** What people can wish to, and what it costs. */
+export const wishTexts = texts<{
+  words: string[]
+  planets: { key: Planet; name: string; price: number; desc: string }[]
+  stars: { name: string; latin: FixedStarName; intro: string; desc: string; colour: string; price: number }[]
+  styles: WishStyle[]
+  tips: string[]
+  /** With these the wall begins. */
+  first: { name: string; avatar: string; content: string; planet: string; star: string; style: string }[]
+}>('wellness/wishes')
+
+const starsEach = 4
+const picture = (path: string) => `/static/app/oss/wish/${path}.svg`
+
+export const planetIcon = (name: string) => {
+  const planet = wishTexts().planets.find((planet) => planet.name === name)
+  return planet ? picture(`planet/${planet.key}`) : ''
+}
+export const starIcon = (name: string) => {
+  const star = wishTexts().stars.find((star) => star.name === name)
+  return star ? picture(`star/${star.colour}`) : ''
+}
+
+/** Each planet with the stars that stand nearest to it along the zodiac. */
+export function planetsAt(datetime: { date: string; time: string }, zone: number): WishPlanet[] {
+  const moment = julianDay({ ...datetime, zone })
+  const { planets, stars } = wishTexts()
+  const sky = positions(
+    moment,
+    planets.map(({ key }) => key)
+  )
+  const placed = stars.map((star) => ({ star, lng: starAt(moment, `,${fixedStarTable[star.latin][0]}`)?.lng ?? 0 }))
+  return planets.map(({ key, name, price, desc }) => {
+    const apart = (lng: number) => Math.abs(((((lng - sky[key].lng) % 360) + 540) % 360) - 180)
+    const nearest = placed.toSorted((one, other) => apart(one.lng) - apart(other.lng)).slice(0, starsEach)
+    return {
+      name,
+      icon: planetIcon(name),
+      price,
+      desc,
+      stars: nearest.map(({ star: { name, price, intro, desc } }) => ({
+        name,
+        icon: starIcon(name),
+        price,
+        intro,
+        desc
+      }))
+    }
+  })
+}
+
+/** Nobody makes the first wish on an empty wall. */
+export function hangFirstWishes(db: Database) {
+  for (const { avatar, content, planet, star, style } of wishTexts().first) {
+    db.run(
+      `INSERT INTO wishes (figure, content, planet, star, style, created_at) VALUES (?, ?, ?, ?, ?, ?)`,
+      avatar,
+      content,
+      planet,
+      star,
+      wishTexts().styles.find(({ name }) => name === style)?.icon ?? 'blue',
+      Date.now()
+    )
+  }
+}
