@@ -25,15 +25,19 @@ test('a course is bought with the coins of a newcomer, and its lessons open', as
 
 test('a free activity is joined with a tap, and stands among one’s own', async ({ page, backend, tel }) => {
   await logIn(page, backend.outbox, tel)
-  await page.goto('/pagesC/activity-list/activity-list')
-  await page.getByRole('button', { name: '跟着月亮过一周' }).click()
+  await page.goto('/pagesC/activity-list-my/activity-list-my')
+  await page.getByRole('button', { name: '看看有什么活动' }).click()
+  const all = page.locator('[data-page="pagesC/activity-list/activity-list"]')
+  await all.getByRole('button', { name: '跟着月亮过一周' }).click()
   const activity = page.locator('[data-page="pagesC/activity-info/activity-info"]')
   await activity.getByRole('button', { name: '加入活动' }).click()
   await expect(activity.getByText('您已经报名')).toBeVisible()
+  const joined = { name: /跟着月亮过一周.*已报名/s }
   await page.goBack()
-  await page.getByRole('button', { name: '我的活动' }).click()
+  await expect(all.getByRole('button', joined)).toBeVisible()
+  await page.goBack()
   const mine = page.locator('[data-page="pagesC/activity-list-my/activity-list-my"]')
-  await expect(mine.getByRole('button', { name: /跟着月亮过一周.*已报名/s })).toBeVisible()
+  await expect(mine.getByRole('button', joined)).toBeVisible()
 
   await page.goto('/pagesC/activity-info/activity-info?id=2')
   await page.getByRole('button', { name: '¥99 报名' }).click()

@@ -5,6 +5,7 @@ import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { switchTab, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
+import { joins } from './useSignUpList'
 
 /**
  * Something that people buy or join, by the number in the page's address. It tells what the user has, so it is asked for
@@ -19,6 +20,12 @@ export function useOffer<P extends Path>(path: P) {
     (now, before) => {
       if (now?.user.id !== before?.user.id) reply.data.value = undefined
       void reply.load()
+    }
+  )
+  watch(
+    () => (reply.data.value as { user_id?: number } | undefined)?.user_id,
+    (now, before) => {
+      if (now && before === 0) joins.value += 1
     }
   )
   watch(reply.problem, (problem) => {
