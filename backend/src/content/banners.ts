@@ -22,5 +22,12 @@ export const banners = [
   ),
   banner('/pagesB/calendar/calendar', 'sky-tonight', '#6a3d6c', '今晚的月亮走到哪儿了', '打开星象日历，抬头对一对'),
   banner('/pagesC/course-list/course-list', 'first-course', '#6b52b3', '第一次打开自己的星盘', '七课认得一张盘'),
+  banner(
+    '/pagesC/book-club-list/book-club-list',
+    'reading-together',
+    '#96524f',
+    '一本书，几个人一起读',
+    '每周读几页，读完聊一聊'
+  ),
   banner('/pagesE/wish-page/wish-page', 'wishes', '#2f4a7a', '放一盏灯上去', '把想说的愿望写给夜空')
 ]
