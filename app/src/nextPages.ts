@@ -2,6 +2,7 @@
 const next = [
   () => import('./western/ChartsPage.vue'),
   () => import('./account/mine/MinePage.vue'),
+  () => import('./wellness/luck/EnergyPage.vue'),
   () => import('./shop/goods/ShopPage.vue'),
   () => import('./births/BirthListPage.vue'),
   () => import('./chinese/host/ChinesePage.vue'),

@@ -58,12 +58,15 @@ export const tapFigures: Figure[] = [
 ]
 
 async function restAtHome(page: Page) {
-  await beSlowPhone(page)
   await page.goto('/')
   await page.locator('.tool-icon').first().waitFor()
   await page.waitForLoadState('networkidle')
-  // What has come is run.
-  await page.waitForTimeout(1000)
+  // A phone has all Chinese characters from the beginning.
+  await page.evaluate(async () => {
+    await Promise.allSettled([...document.fonts].map((font) => font.load()))
+  })
+  await page.waitForLoadState('networkidle')
+  await beSlowPhone(page)
 }
 
 /** In the browser. */
