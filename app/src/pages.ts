@@ -176,7 +176,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesE/wish-page/wish-page', title: ['星空下的愿望', '星空下的願望'], ground: '#081F44', barGround: '#081F44', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, load: () => import('./wellness/wishes/WishPage.vue') },
   { path: 'pagesE/my-wishes/my-wishes', title: ['我的愿望', '我的願望'], refresh: true, ground: '#081F44', barGround: '#081F44', barText: '#ffffff', load: forOwner(() => import('./wellness/wishes/MyWishesPage.vue')) },
   { path: 'pagesE/wish-create/wish-create', title: ['许个愿望', '許個願望'], ground: '#081F44', barGround: '#081F44', barText: '#ffffff', load: () => import('./wellness/wishes/WishCreatePage.vue') },
-  { path: 'pagesE/test-page/test-page', title: '', load: unbuilt },
+  { path: 'pagesE/test-page/test-page', title: '', load: () => import('./wellness/ScrollBoxPage.vue') },
   { path: 'pagesE/meditation-index/meditation-index', title: '冥想', ground: '#010409', barGround: '#010409', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, load: () => import('./wellness/meditation/IndexPage.vue') },
   { path: 'pagesE/meditation-sound/meditation-sound', title: '冥想', ground: '#010409', barGround: '#010409', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, load: () => import('./wellness/meditation/SoundPage.vue') },
   { path: 'pagesE/meditation-list/meditation-list', title: '冥想 · 搜索', ground: '#010409', barGround: '#010409', barText: '#ffffff', load: () => import('./wellness/meditation/ListPage.vue') },

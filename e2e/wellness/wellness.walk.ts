@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test'
+import { logIn } from '../account'
+import { expect, test } from '../walk'
+
+const back = (page: Page) => page.getByRole('button', { name: '返回' }).click()
+
+test('a quiet evening: the luck of the day, the tree, a wish', async ({ page, backend }) => {
+  await logIn(page, backend.outbox, '13800000016')
+  await page.goto('/pages/energy/energy')
+  await expect(page.getByText('开始本周的能量积累吧～')).toBeVisible()
+  await page.getByRole('button', { name: '今日接好运' }).click()
+  await page.locator('.daily-luck .take').click()
+  await expect(page.getByRole('button', { name: '今日已接好运' })).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await back(page)
+  await expect(page.getByText('本周能量还不太够喔～')).toBeVisible()
+  await expect(page.getByText('1人已接')).toBeVisible()
+
+  await page.getByRole('button', { name: '树洞' }).click()
+  await page.getByRole('textbox').fill('今天开会又没敢说话')
+  await page.getByRole('button', { name: '倾诉', exact: true }).click()
+  await page.getByRole('button', { name: '好的' }).click()
+  await expect(page.getByRole('textbox')).toHaveValue('')
+  await page.getByRole('textbox').fill('我不想活了')
+  await page.getByRole('button', { name: '倾诉', exact: true }).click()
+  await expect(page.getByRole('dialog')).toContainText('12356')
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await page.getByRole('button', { name: '我的倾诉' }).click()
+  await expect(page.getByRole('article')).toHaveText([/我不想活了/, /今天开会又没敢说话/])
+  await page.getByText('今天开会又没敢说话').click({ delay: 700 })
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('article')).toHaveText([/我不想活了/])
+
+  await page.goto('/pagesE/wish-page/wish-page')
+  await page.getByRole('button', { name: '立即许愿' }).click()
+  await page.getByRole('button', { name: '月亮' }).click()
+  await page.getByRole('textbox').fill('想去看一次海')
+  await page.getByRole('button', { name: '立即许愿 (20星币)' }).click()
+  await page.getByRole('button', { name: '知道啦' }).click()
+  await page.getByRole('button', { name: '想去看一次海' }).click()
+  await page.getByRole('button', { name: '接好运' }).click()
+  await expect(page.getByRole('dialog')).toContainText('已获取1好运祝福')
+})
+
+test('knocks are counted for the day, and a meditation plays from the first tap', async ({ page }) => {
+  await page.goto('/pagesE/wooden-fish/wooden-fish')
+  for (let knocks = 0; knocks < 10; knocks++) await page.getByRole('button', { name: '敲木鱼' }).click()
+  await page.getByRole('button', { name: '木鱼设置' }).click()
+  await page.getByText('财运').click()
+  await expect(page.getByText('今日已敲击 10 次')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('今日已敲击 10 次')).toBeVisible()
+
+  await page.goto('/pagesE/meditation-index/meditation-index')
+  await page.getByRole('button', { name: /^叹一口气/ }).click()
+  await expect(page.getByRole('timer')).toHaveText('01:18')
+  await page.getByRole('button', { name: '播放' }).click()
+  await expect(page.getByRole('timer')).toHaveText('01:16')
+  await page.getByRole('button', { name: '暂停' }).click()
+  await expect(page.getByRole('button', { name: '播放' })).toBeVisible()
+})
