@@ -1,0 +1,25 @@
+import { logIn } from '../account'
+import { expect, test } from '../walk'
+
+test('a worry told to a doll leaves the screen when somebody else logs in', async ({ page, context, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto('/pagesE/worry-doll/worry-doll')
+  await page.getByRole('button', { name: '宁梦娃娃' }).click()
+  await expect(page.getByRole('heading', { name: '宁梦娃娃' })).toBeVisible()
+  const words = page.getByRole('textbox')
+  await words.fill('明天要当着所有人讲话')
+  await page.getByRole('button', { name: '倾诉', exact: true }).click()
+  const answer = page.getByRole('dialog')
+  await expect(answer).toContainText('宁梦娃娃')
+  await answer.getByRole('button', { name: '好的' }).click()
+  await words.fill('还有一件没说完')
+  await page.getByRole('button', { name: '我的倾诉' }).click()
+  await expect(page.getByRole('article')).toContainText(['明天要当着所有人讲话'])
+
+  const otherWindow = await context.newPage()
+  await logIn(otherWindow, backend.outbox, tel.replace(/^.{3}/, '159'))
+  await expect(page.getByText('到底了')).toBeVisible()
+  await expect(page.getByRole('article')).toHaveCount(0)
+  await page.goBack()
+  await expect(words).toHaveValue('')
+})
