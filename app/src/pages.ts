@@ -1,8 +1,6 @@
 import { anyTool, flag, tool, type RouteRow } from '@/core/start/routeRules'
 import { forOwner } from './ui/states/forOwner'
 
-const unbuilt = () => import('./ui/states/UnbuiltPage.vue')
-
 /** Every page of the app: its public address, its title, its window and what the server must have open for it. */
 // prettier-ignore
 export const routes: readonly RouteRow[] = [
