@@ -28,11 +28,20 @@ export interface PhoneServices {
     /** The phone decides whether it shows its prompt. */
     askForRating: () => Promise<unknown>
   }
+  rewardedAd: {
+    /** Fetches a video for this unit. */
+    load: (unit: string) => Promise<RewardedVideo>
+  }
   /** The day's luck on the phone's home screen. */
   widget: {
     /** Shows it for this birth from now on. */
     shareBirthSyncFunc: (birth: object) => Promise<unknown>
   }
+}
+
+export interface RewardedVideo {
+  /** Resolves once it is closed: whether it was watched to the end. */
+  show: () => Promise<{ isEnded: boolean }>
 }
 
 export interface UniverifyStyle {
@@ -89,5 +98,6 @@ const simulated: PhoneServices = {
     close: recorded('closeUniverify')
   },
   appStore: { askForRating: recorded('askForRating') },
+  rewardedAd: { load: recorded('rewardedAd', { show: () => Promise.resolve({ isEnded: true }) }) },
   widget: { shareBirthSyncFunc: recorded('shareBirthSyncFunc') }
 }
