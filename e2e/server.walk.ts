@@ -32,6 +32,8 @@ test('a new version says so before a form is lost', async ({ page }) => {
   await page.goto('/pagesA/birth-editor/birth-editor')
   const name = page.getByLabel('昵称')
   await name.fill('阿依努尔')
+  // What every page fetches after its start has come, the app's own questions among it.
+  await page.waitForLoadState('networkidle')
   // The server has other files by now.
   await page.route('**/assets/**', (route) => route.abort())
   await page.route('/', (route) => route.fulfill({ contentType: 'text/html', body: '<script src="/assets/newer.js">' }))

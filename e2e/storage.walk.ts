@@ -43,6 +43,7 @@ test('a device that was cleared while the app ran keeps what is chosen after tha
 test('a full device is told of and keeps what it has', async ({ page }) => {
   await openSettings(page)
   await pick(page, '主题模式', '深色')
+  await expect.poll(() => onDevice(page, 'themeType')).toBe('"dark"')
   await page.evaluate(() => {
     IDBObjectStore.prototype.put = () => {
       throw new DOMException('The device is full', 'QuotaExceededError')
