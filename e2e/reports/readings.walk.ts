@@ -6,18 +6,18 @@ test('the day is read from the home page, with the days, months and years around
   const luck = page.locator('[data-page="pagesA/luck/luck"]')
   const overall = luck.locator('.word-card').first()
   await expect(overall).toContainText('整体分析')
-  const today = await overall.innerText()
+  const today = String(await overall.textContent())
   await luck.getByRole('button', { name: '明日' }).click()
   await expect(overall).not.toHaveText(today)
   await expect(luck.getByText('行运·相位')).toBeVisible()
-  const tomorrow = await overall.innerText()
+  const tomorrow = String(await overall.textContent())
 
   await luck.getByRole('tab', { name: '年运' }).click()
   await expect(overall).not.toHaveText(tomorrow)
   await expect(luck.getByText('行运·相位')).toBeHidden()
   await luck.getByRole('tab', { name: '日运' }).click()
   await expect(luck.getByRole('button', { name: '明日' })).toHaveAttribute('aria-pressed', 'true')
-  expect(await overall.innerText()).toBe(tomorrow)
+  await expect(overall).toHaveText(tomorrow)
 })
 
 test('the birth chart is read point by point, for whoever is chosen', async ({ page }) => {

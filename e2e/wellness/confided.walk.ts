@@ -4,7 +4,8 @@ import { expect, test } from '../walk'
 test('a worry told to a doll leaves the screen when somebody else logs in', async ({ page, context, backend, tel }) => {
   await logIn(page, backend.outbox, tel)
   await page.goto('/pagesE/worry-doll/worry-doll')
-  await page.getByRole('button', { name: '宁梦娃娃' }).click()
+  // A click by the walk would first scroll the dolls on its own account.
+  await page.getByRole('button', { name: '宁梦娃娃' }).dispatchEvent('click')
   await expect(page.getByRole('heading', { name: '宁梦娃娃' })).toBeVisible()
   const words = page.getByRole('textbox')
   await words.fill('明天要当着所有人讲话')
