@@ -5,13 +5,14 @@ import { compressPlugin } from './compress-plugin.ts'
 import { offlinePlugin } from './offline-plugin.ts'
 import { rpxPlugin } from './rpx-plugin.ts'
 import { shellGroup } from './shell-group.ts'
+import { woff2Plugin } from './woff2-plugin.ts'
 
 const backend = `http://localhost:${process.env['PORT'] ?? 8080}`
 
 export default defineConfig({
   plugins: [vue(), offlinePlugin(), compressPlugin()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  css: { postcss: { plugins: [rpxPlugin()] } },
+  css: { postcss: { plugins: [rpxPlugin(), woff2Plugin()] } },
   // Nothing here or in the packages is written with Vue's older way to define components.
   define: { __VUE_OPTIONS_API__: 'false' },
   build: {

@@ -6,8 +6,8 @@ const require = createRequire(new URL('../app/package.json', import.meta.url))
 
 /** Phones bring fonts of their own. Those with the widest digits have them 0.66 em wide; ours are made as wide. */
 export async function useWideDigits(page: Page) {
-  const folder = require.resolve('@fontsource-variable/noto-sans-sc/package.json').replace('package.json', 'files')
-  const file = await readFile(`${folder}/noto-sans-sc-latin-wght-normal.woff2`, 'base64')
+  const folder = require.resolve('@fontsource/noto-sans-sc/package.json').replace('package.json', 'files')
+  const file = await readFile(`${folder}/noto-sans-sc-latin-400-normal.woff2`, 'base64')
   await page.addInitScript((font) => {
     const style = document.createElement('style')
     style.textContent = `
@@ -20,7 +20,7 @@ export async function useWideDigits(page: Page) {
         ascent-override: 74%;
         descent-override: 18%;
       }
-      :root { --font: 'wide digits', 'PingFang SC', 'Noto Sans SC Variable', sans-serif !important; }`
+      :root { --font: 'wide digits', 'PingFang SC', 'Noto Sans SC', sans-serif !important; }`
     document.addEventListener('DOMContentLoaded', () => document.head.append(style))
   }, file)
 }

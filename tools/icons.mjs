@@ -38,20 +38,19 @@ const fonts = await Promise.all([
   openFont('@fontsource/noto-sans-symbols', 'noto-sans-symbols-symbols-500-normal.woff'),
   openFont('@fontsource/noto-sans-symbols-2', 'noto-sans-symbols-2-symbols-400-normal.woff'),
   openFont('@fontsource/noto-sans-symbols', 'noto-sans-symbols-latin-500-normal.woff'),
-  openFont('@fontsource-variable/noto-sans-sc', 'noto-sans-sc-57-wght-normal.woff2')
+  openFont('@fontsource/noto-sans-sc', 'noto-sans-sc-57-500-normal.woff2')
 ])
 
 /** A drawing longer than 21 units is made smaller, one shorter than `least` larger. */
 function drawText(text, size, least = 0) {
   const font = fonts.find((candidate) => [...text].every((sign) => candidate.charToGlyphIndex(sign) > 0))
   if (!font) throw new Error(`no font has ${text}`)
-  const options = font.tables.fvar ? { variation: { wght: 500 } } : {}
-  const { x1, x2, y1, y2 } = font.getPath(text, 0, 0, size, options).getBoundingBox()
+  const { x1, x2, y1, y2 } = font.getPath(text, 0, 0, size).getBoundingBox()
   const longer = Math.max(x2 - x1, y2 - y1)
   const scale = Math.min(21, Math.max(least, longer)) / longer
   const x = 12 - ((x1 + x2) / 2) * scale
   const y = 12 - ((y1 + y2) / 2) * scale
-  return shorten(font.getPath(text, x, y, size * scale, options).toPathData(2))
+  return shorten(font.getPath(text, x, y, size * scale).toPathData(2))
 }
 
 /**

@@ -1,11 +1,16 @@
-/** What most people open first, the likeliest at the beginning. */
-const next = [
-  () => import('./western/ChartsPage.vue'),
-  () => import('./account/mine/MinePage.vue'),
-  () => import('./wellness/luck/EnergyPage.vue'),
-  () => import('./shop/goods/ShopPage.vue'),
-  () => import('./births/BirthListPage.vue'),
-  () => import('./chinese/host/ChinesePage.vue'),
+import { preparePage } from '@/platform/pages'
+
+/** What most people open first, the likeliest at the beginning, by the address of its page. */
+const next: Record<string, () => Promise<unknown>> = {
+  '/pages/charts/charts': () => import('./western/ChartsPage.vue'),
+  '/pages/mine/mine': () => import('./account/mine/MinePage.vue'),
+  '/pages/energy/energy': () => import('./wellness/luck/EnergyPage.vue'),
+  '/pages/sku-index/sku-index': () => import('./shop/goods/ShopPage.vue'),
+  '/pagesA/birth-list/birth-list': () => import('./births/BirthListPage.vue'),
+  '/pagesB/chinese-utils/chinese-utils': () => import('./chinese/host/ChinesePage.vue')
+}
+const further = [
+  () => import('./ui/icons/drawings'),
   () => import('./chinese/bazi/BaziTab.vue'),
   () => import('./chinese/ziwei/ZiweiTab.vue')
 ]
@@ -28,5 +33,13 @@ export async function prepareNextPages() {
     }
   })
   await Promise.all(lanes)
-  for (const load of next) await load()
+  for (const load of further) await load()
+  for (const [url, load] of Object.entries(next)) {
+    await load()
+    await preparePage(url)
+  }
+  const { chineseTabs } = await import('./chinese/host/chineseTabs')
+  for (const { label, prepare } of chineseTabs) if (/八字|紫微/.test(label)) await prepare()
+  const { askForNatal } = await import('./western/natalEarly')
+  await askForNatal()
 }

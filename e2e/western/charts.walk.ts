@@ -51,6 +51,17 @@ test('the wheel of a birth follows the way it is computed and drawn', async ({ p
   await expect(page.getByRole('button', { name: 'Alcabitus' })).toBeVisible()
 })
 
+test('the first chart is there before anybody has asked for it', async ({ page }) => {
+  const asked: string[] = []
+  page.on('request', (request) => request.url().includes('ChartData') && asked.push(request.url()))
+  const prepared = page.waitForResponse('**/Astro/ChartData*')
+  await page.goto('/')
+  await (await prepared).finished()
+  await page.getByRole('navigation').getByRole('button', { name: '星盘' }).click()
+  await expect(wheelOf(page)).toBeVisible()
+  expect(asked).toHaveLength(1)
+})
+
 test('what the server cannot compute it says, and another system of houses helps', async ({ page }) => {
   // The birth moves beyond the polar circle on its way.
   await page.route('**/Astro/ChartData*', (route) =>

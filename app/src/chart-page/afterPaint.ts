@@ -1,4 +1,5 @@
 import { shallowRef, watch, type Ref } from 'vue'
+import { painted } from '@/platform/painted'
 
 /**
  * Follows once what hangs on the source itself has been painted: a wheel comes before what is told about it, and a button
@@ -10,7 +11,7 @@ export function afterPaint<Value>(source: Readonly<Ref<Value>>, first?: Value) {
   const value = shallowRef(first)
   watch(source, (now) => {
     if (now === undefined) value.value = undefined
-    else requestAnimationFrame(() => setTimeout(() => source.value === now && (value.value = now)))
+    else void painted().then(() => source.value === now && (value.value = now))
   })
   return value
 }

@@ -7,13 +7,21 @@ export interface ChineseTab {
   plainLabel: string
   /** Takes the `host` and does the rest itself. */
   view: Component<{ host: ChineseHost }>
+  /** Once it has, the tab is drawn together with the page. */
+  prepare: () => Promise<void>
 }
 
-const tab = (label: string, plainLabel: string, load: () => Promise<object>): ChineseTab => ({
-  label,
-  plainLabel,
-  view: defineAsyncComponent(load as () => Promise<Component>)
-})
+function tab(label: string, plainLabel: string, load: () => Promise<{ default: Component }>): ChineseTab {
+  const prepared: ChineseTab = {
+    label,
+    plainLabel,
+    view: defineAsyncComponent(load),
+    prepare: async () => {
+      prepared.view = (await load()).default
+    }
+  }
+  return prepared
+}
 
 /** In the order of their numbers in addresses. */
 export const chineseTabs: readonly ChineseTab[] = [

@@ -2,6 +2,7 @@ import { computed, shallowRef, watch, watchSyncEffect } from 'vue'
 import type { Body, Data, Path } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { s2t } from '../words/s2t'
+import { takeEarly } from './early'
 import { latest } from './latest'
 import { isServerReached } from './reach'
 import { request } from './request'
@@ -58,7 +59,9 @@ export function useReply<P extends Path, Look = undefined>(
     if (isCurrent.value && !anew) return
     try {
       const { path, body } = wanted.value
-      const { code, msg, data } = await request.post(path, body, { query, showToast: false })
+      const early = takeEarly<P>(asked)
+      const { code, msg, data } =
+        (early && (await early)) ?? (await request.post(path, body, { query, showToast: false }))
       if (!isNewest()) return
       if (code === 0) answers.value = new Map([...answers.value, [asked, data] as const].slice(-keeps))
       else if (isCurrent.value) toast(s2t(msg))

@@ -272,6 +272,12 @@ async function fileOf(window: PageWindow) {
   return component
 }
 
+/** Fetches a page before anybody opens it: it is then drawn in the very frame of the tap. */
+export async function preparePage(url: string) {
+  const window = windowOf(url)
+  if (window) await fileOf(window)
+}
+
 /** The living page of an entry, or a new one. A tab page is found by its address: there is only one of each. */
 function wake({ id, url, handed, kept }: StackEntry) {
   const window = windowOf(url)

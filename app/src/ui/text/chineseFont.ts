@@ -2,7 +2,8 @@
 export async function ensureChineseFont() {
   if (drawsChinese()) return
   try {
-    await import('@fontsource-variable/noto-sans-sc')
+    // One font for all weights would be prepared anew for every size in which a text is set.
+    await Promise.all([import('@fontsource/noto-sans-sc/400.css'), import('@fontsource/noto-sans-sc/700.css')])
   } catch (error) {
     console.warn('no Chinese font', error)
   }
