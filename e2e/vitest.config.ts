@@ -10,6 +10,7 @@ export default defineConfig({
     name: 'e2e',
     include: ['**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
+    setupFiles: ['./nothingPainted.ts'],
     // Charts are drawn by the hundred, on a busy machine too.
     testTimeout: 30_000
   }

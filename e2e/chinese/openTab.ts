@@ -49,7 +49,7 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
   const opened = mount(host, {
     global: { plugins: [pinia, { install: addTemplateHelpers }], provide: { [pageKey as symbol]: page } }
   })
-  await painted()
+  await flushPromises()
 
   const periods = () => opened.findAll('.flow-row').map((row) => row.findAll('button'))
   return {
@@ -81,11 +81,4 @@ export async function openTab(tab: Component, birth: Partial<BirthInfo>, prepare
         .replace(/\s+/g, ' '),
     close: () => opened.unmount()
   }
-}
-
-/** Some things follow what was painted first. */
-export async function painted() {
-  await flushPromises()
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  await flushPromises()
 }

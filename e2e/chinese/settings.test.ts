@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import type { Component } from 'vue'
 import CetianTab from '@/chinese/cetian/CetianTab.vue'
@@ -18,7 +19,7 @@ import ZiweiTab from '@/chinese/ziwei/ZiweiTab.vue'
 import type { BirthInfo } from '@/store/birthRecord'
 import { copy } from '@/store/fields'
 import type { ChipsRow, SettingRow, SettingSection } from '@/ui/settings/settings'
-import { openTab, painted, type Tap } from './openTab'
+import { openTab, type Tap } from './openTab'
 
 // Every row of a settings page changes the chart that it belongs to, for somebody at least.
 
@@ -71,7 +72,7 @@ function holdRows<Settings extends object>(
       const row = rowsOf(draft).find((one) => one.label === label)
       if (value !== undefined && row && 'setting' in row) await row.setting.set(value as never)
       save(draft)
-      await painted()
+      await flushPromises()
       for (const one of taps) await opened.tap(one)
       const html = opened.html()
       opened.close()
