@@ -1,5 +1,6 @@
 import type { PairReportInfo, ReportBirth, ReportClosing, ReportContent } from '@korvani/contract'
 import { between } from '../../charts/kinds/moments'
+import { arc } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { nameOf } from '../../readings/points'
 import type { Planet } from '../../sky/ephemeris'
@@ -108,7 +109,8 @@ export function pairReport(births: [ReportBirth, ReportBirth]): ReportContent {
   const ruler = rulerOf(blendAsc)
   const rulerSign = blend.points[ruler].sign
   const condition = conditionOf(ruler, blend)
-  const suns = relationOf(midSun, blendSun)
+  /** They stand side by side or across, a few degrees apart: a border of signs may lie between. */
+  const areSunsAcross = Math.abs(arc(middle.points.Sun.lng, blend.points.Sun.lng)) > 90
 
   const info: PairReportInfo = {
     prefix: direct(lines(text.prefix, text.bond[bond])),
@@ -144,7 +146,8 @@ export function pairReport(births: [ReportBirth, ReportBirth]): ReportContent {
     ),
     combination_chart_sun_title: fill(titles.combSun, { sun: signName(blendSun) }),
     combination_chart_sun_sign: text.combination.sun[blendSun - 1] ?? '',
-    combination_chart_sun_sign_mid: text.combination.sunMid[suns === 'same' || suns === 'opposite' ? suns : 'other'],
+    combination_chart_sun_sign_mid:
+      text.combination.sunMid[areSunsAcross ? 'opposite' : midSun === blendSun ? 'same' : 'other'],
     combination_chart_asc_sun_aspects: text.combination.relation[relationOf(blendAsc, blendSun)],
     ...closingOf(text, bond, first, second, elementOf(blendSun))
   }

@@ -18,7 +18,7 @@ import {
   type Quality,
   type Ruler
 } from './chart'
-import { closingSections, filled, lines, numeral, signName } from './words'
+import { closingSections, filled, joined, lines, numeral, signName } from './words'
 
 type Side = 'east' | 'west' | 'south' | 'north'
 
@@ -43,13 +43,14 @@ interface WholePerson {
   rulerHouse: string[]
   /** By the signs from the Sun on to the Moon. */
   sunMoon: string[]
-  element: Record<Element | 'even', string>
+  /** `three`: where as many share all planets but one. */
+  element: Record<Element | 'even' | 'three', string>
   /** The last three: where two share all planets. */
   quality: Record<Quality | 'even' | 'noCardinal' | 'noFixed' | 'noMutable', string>
   orientation: Record<Side | 'even', string>
   /** "Moon's element-Sun's element" */
   loveElements: Record<string, string>
-  /** Eighths of the Moon's way. */
+  /** Eighths of the Moon's way, the first around the new moon. */
   phase: string[]
   weakest: Record<Element | 'none', string>
   questions: { ascendant: string[]; moonHouse: string[] }
@@ -64,14 +65,15 @@ export function wholePersonReport(chart: Chart): ReportContent {
   const { titles } = text
   const { Asc, Sun, Moon } = chart.points
   const ruler = rulerOf(Asc.sign)
-  const { strongest, weakest, count } = elementsOf(chart)
+  const { strongest, weakest, count, fullest } = elementsOf(chart)
   const words = {
     asc: signName(Asc.sign),
     sun: signName(Sun.sign),
     moon: signName(Moon.sign),
     sunHouse: numeral(Sun.house),
     moonHouse: numeral(Moon.house),
-    count: numeral(count)
+    count: numeral(count),
+    three: joined(fullest.map((element) => elementNames[element]))
   }
 
   const ownWords = filled(
@@ -91,7 +93,7 @@ export function wholePersonReport(chart: Chart): ReportContent {
     {
       consultation_info: {
         title: titles.consultation,
-        desc: [text.phase[Math.floor(clear360(Moon.lng - Sun.lng) / 45)] ?? ''],
+        desc: [text.phase[Math.floor(clear360(Moon.lng - Sun.lng + 22.5) / 45)] ?? ''],
         sub_title: titles.consultation_sub,
         sub_title_content: [text.weakest[weakest]],
         question_title: titles.questions,
@@ -173,16 +175,24 @@ function houseTexts(chart: Chart, house: number) {
 const countOf = ({ points }: Chart, isCounted: (place: Place) => boolean) =>
   planets.filter((planet) => isCounted(points[planet])).length
 
+const elementNames: Record<Element, string> = { fire: '火', earth: '土', air: '风', water: '水' }
+
 function elementsOf(chart: Chart) {
   const { Sun, Moon } = chart.points
   const of = (element: Element) => countOf(chart, ({ sign }) => elementOf(sign) === element)
   const counts = elements.map(of)
   const count = Math.max(...counts)
+  const fullest = elements.filter((element) => of(element) === count)
   const isEven = counts.every((count) => count === 2 || count === 3)
-  const leading = [elementOf(Sun.sign), elementOf(Moon.sign), ...elements].find((element) => of(element) === count)
+  const leading = [elementOf(Sun.sign), elementOf(Moon.sign)].find((element) => fullest.includes(element))
   return {
-    strongest: isEven ? ('even' as const) : (leading ?? 'fire'),
+    strongest: isEven
+      ? ('even' as const)
+      : fullest.length === 3
+        ? ('three' as const)
+        : (leading ?? fullest[0] ?? 'fire'),
     count,
+    fullest,
     weakest: elements.find((element) => of(element) === Math.min(1, ...counts)) ?? ('none' as const)
   }
 }

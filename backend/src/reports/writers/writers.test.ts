@@ -103,6 +103,7 @@ test.each<[Parameters<typeof testChart>[0], keyof ReportContent, string]>([
   [{ ...all(10), Moon: 40, Mars: 40, Jupiter: 40, Saturn: 40, Pluto: 40 }, 'element_str', 'element.fire'],
   [{ ...all(10), Sun: 40, Mars: 40, Jupiter: 40, Saturn: 40, Pluto: 40 }, 'element_str', 'element.earth'],
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'element_str', 'element.even'],
+  [{ Sun: 10, Moon: 10, Mercury: 10, Venus: 40, Mars: 40, Jupiter: 40, Saturn: 100 }, 'element_str', 'element.three'],
   [all(10), 'quality_str', 'quality.cardinal'],
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'quality_str', 'quality.even'],
   [{ ...all(10), Sun: 40, Mars: 40, Jupiter: 40, Saturn: 40, Pluto: 40 }, 'quality_str', 'quality.noMutable'],
@@ -112,8 +113,9 @@ test.each<[Parameters<typeof testChart>[0], keyof ReportContent, string]>([
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'orientation_str', 'orientation.even'],
   [{ Sun: 40, Moon: 10 }, 'sun_moon_constellation_str', 'sunMoon.11'],
   [{ Sun: 40, Moon: 100 }, 'moon_sun_str', 'loveElements.water-earth'],
-  [{ Sun: 40, Moon: 39 }, 'consultation_info', 'phase.7'],
+  [{ Sun: 40, Moon: 39 }, 'consultation_info', 'phase.0'],
   [{ Sun: 40, Moon: 221 }, 'consultation_info', 'phase.4'],
+  [{ Sun: 40, Moon: 255 }, 'consultation_info', 'phase.5'],
   [all(10), 'consultation_info', 'weakest.earth'],
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'consultation_info', 'weakest.none'],
   [{ Mars: 100 }, 'host_str', 'rulerHouse.3'],
@@ -181,6 +183,12 @@ test('a pair has its names in the common form and marks for them in its own, and
   // The same person twice: nothing is said again of the second.
   const twins = pairReport([birth, { ...birth, name: '乙' }])
   for (const twin of ['ascTwin', 'venusTwin', 'mercuryTwin', 'sunTwin']) expect(says(twins, `pair.${twin}`)).toBe(true)
+})
+
+test('the Suns of the two charts that a pair has stand across, also where a border of signs lies between', () => {
+  const { combination_chart_sun_sign_mid: told } = pairReport([birth, { ...birth, date: '1986-01-27' }])
+    .report_info as PairReportInfo
+  expect(says(told, 'pair.combination.sunMid.opposite')).toBe(true)
 })
 
 test.each([
