@@ -23,7 +23,7 @@ export function plainAnswer(asked: Asked, weight: Weight, say: Say): string | un
   if (asked.form === 'choose')
     return say(
       'answer',
-      waysToChoose.flatMap((way) => answers.choose[way] ?? []),
+      (isSmall(asked) ? ['small'] : waysToChoose).flatMap((way) => answers.choose[way] ?? []),
       roadsOf(asked)
     )
   const words = { he: asked.he, yes: asked.yes, no: asked.no, x: asked.object ?? '' }
@@ -38,6 +38,9 @@ export function plainAnswer(asked: Asked, weight: Weight, say: Say): string | un
   }[asked.form]
   return list && say('answer', list, words)
 }
+
+/** Who looks for a key, or for a supper, wants no speech. */
+export const isSmall = ({ topic }: Asked) => ['lost', 'stray', 'daily', 'thing', 'world'].includes(topic)
 
 /** Each suit has its own. */
 const waysToChoose = [...suits, majors]
@@ -63,7 +66,7 @@ function courseOf({ leans, key }: Weight) {
 /** One thing to do this week. */
 export function stepFor(asked: Asked, weight: Weight, say: Say) {
   const { steps } = phrases()
-  const choosing = asked.form === 'choose' ? steps['choose']?.[moodOf(weight.level)] : undefined
+  const choosing = asked.form === 'choose' && !isSmall(asked) ? steps['choose']?.[moodOf(weight.level)] : undefined
   const leaving = ['leave', 'drop'].includes(asked.form) ? steps[`leave_${asked.topic}`]?.[wayOut(weight)] : undefined
   return say('step', choosing ?? leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], { he: asked.he })
 }

@@ -2,8 +2,8 @@ import type { DiceRoll } from '@korvani/contract'
 import { texts } from '../../core/texts'
 import { signNames } from '../../charts/zodiac'
 import { nameOf } from '../../readings/points'
-import { plainAnswer } from './answer'
-import { phrases, phrasesFor, type Say } from './phrases'
+import { isSmall, plainAnswer, stepFor } from './answer'
+import { moodOf, phrases, phrasesFor, type Say } from './phrases'
 import { understand } from './question'
 
 const diceTexts = texts<{ planets: Record<string, string>; signs: string[]; houses: string[] }>('cards/dice')
@@ -24,14 +24,20 @@ const bodyOf = (planet: number) => Object.keys(diceTexts().planets)[planet - 1] 
 export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const { planet, sign, house } = roll
   const { say } = phrasesFor(['dice', question.trim(), planet, sign, house], earlier)
-  const { dice } = phrases()
+  const { dice, turns } = phrases()
   const asked = understand(question)
   const faces = facesOf(roll)
   const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
-  if (asked.care) return [asked.care.text, open, asked.care.close].join('\n\n').replaceAll('牌', '骰子')
-  if (asked.topic === 'lost') {
-    const [first = '', then = ''] = [dice.where[house - 1], dice.where[(house + 5) % 12]]
-    return [open, say('lost', dice.lost, { first, then }), say('close', dice.close)].join('\n\n')
+  if (asked.care) {
+    const { text, lines = [], close } = asked.care
+    const kind = lines.length ? say('first kindly', lines) + say('second kindly', lines) : ''
+    return [text, open + kind, close].join('\n\n').replaceAll('牌', '骰子')
+  }
+  const search = dice.search[asked.topic]
+  if (search) {
+    const { where, says } = search
+    const [first = '', then = ''] = [where[house - 1], where[(house + 5) % 12]]
+    return [open, say('search', says, { first, then }), say('close', dice.close)].join('\n\n')
   }
 
   // Dice share their answers with cards, except where these speak of themselves.
@@ -42,10 +48,12 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
       words
     )
   const lean = dice.lean[bodyOf(planet)] ?? 0
-  const answer =
-    asked.form === 'when'
-      ? dice.when[(sign - 1) % 3]
-      : plainAnswer(asked, { level: lean, leans: [lean], key: lean }, sayOfDice)
+  const weight = { level: lean, leans: [lean], key: lean }
+  const answer = asked.form === 'when' ? dice.when[(sign - 1) % 3] : plainAnswer(asked, weight, sayOfDice)
+  const plain = sayOfDice('plainly', turns[asked.topic]?.next[moodOf(lean)] ?? [], { he: asked.he })
+  const step = asked.form === 'how' ? '' : stepFor(asked, weight, sayOfDice)
+  const close = say('close', dice.close)
   const [first, ...others] = faces.map(({ meaning }) => meaning)
-  return [answer, open + first, ...others, say('close', dice.close)].filter(Boolean).join('\n\n')
+  const said = isSmall(asked) ? [open + plain, step + close] : [open + first, ...others, plain + close]
+  return [answer, ...said].filter(Boolean).join('\n\n')
 }

@@ -16,11 +16,25 @@ export interface Care {
   close: string
 }
 
+export interface Topic {
+  id: string
+  /** Which of a card's texts is used for it. */
+  text: Subject
+  pattern: string
+}
+
 interface Phrases {
   questions: {
-    stop: { from: 'self' | 'others'; pattern: string; answer: string }[]
+    /** `from`: who puts the writer in danger. */
+    stop: { from?: 'self' | 'others'; pattern: string; answer: string }[]
     care: Care[]
-    topics: { id: string; text: Subject; pattern: string }[]
+    /** Words of politeness, which ask nothing. */
+    courtesy: string
+    /** What makes a clause a question. */
+    asks: string
+    topics: Topic[]
+    /** Hints, which count where nothing else tells what it is about. */
+    vague: Topic[]
     forms: { id: string; pattern: string }[]
     unwanted: string
     modals: { pattern: string; yes: string; no: string }[]
@@ -47,7 +61,11 @@ interface Phrases {
       topics: Record<string, { card: number; name: string }>
     }
   } & Record<'when' | 'pair' | 'core' | 'last' | 'mirror' | 'weight' | 'corners' | 'why' | 'how', string[]>
-  dice: { lean: Record<string, number> } & Record<'open' | 'where' | 'close' | 'lost' | 'when', string[]>
+  dice: {
+    lean: Record<string, number>
+    /** For what has gone: a place for each house, and how to look there. */
+    search: Record<string, { where: string[]; says: string[] }>
+  } & Record<'open' | 'close' | 'when', string[]>
   model: { system: string[]; forbidden: string }
 }
 

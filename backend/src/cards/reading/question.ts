@@ -1,5 +1,5 @@
 import { toSimplified } from '../../core/simplified'
-import { phrases, type Care, type Subject } from './phrases'
+import { phrases, type Care, type Subject, type Topic } from './phrases'
 
 /** What somebody wants to know, as far as the wording tells. */
 export interface Asked {
@@ -31,33 +31,89 @@ const firstFor = <Entry extends { pattern: string }>(question: string, entries: 
   entries.find(({ pattern }) => new RegExp(pattern).test(question))
 
 export function understand(written: string): Asked {
-  const question = toSimplified(written)
-  const { care, topics, forms, modals, unwanted, object, options } = phrases().questions
-  const firstOf = <Entry extends { pattern: string }>(entries: Entry[]) => firstFor(question, entries)
-
-  const topic = firstOf(topics)
-  const { yes = '是', no = '不是' } = firstOf(modals) ?? {}
+  const { courtesy, forms, modals, unwanted, object, options } = phrases().questions
+  const story = toSimplified(written).replace(new RegExp(courtesy, 'g'), '')
+  const { question, nearest } = askedIn(story)
+  const { care, topic } = matterOf(story, question, nearest)
+  const [asked = ''] = nearest
+  // 怎么办 asks about what was told before it.
+  const form = firstFor(/^.{0,3}怎么办/.test(asked) ? question : asked, forms) ?? firstFor(question, forms)
+  const { yes, no } = firstFor(question, modals) ?? ownAnswers(question)
   const isUnwanted = new RegExp(unwanted).test(question)
   const thing = object.map((pattern) => new RegExp(pattern).exec(question)?.[1]).find(Boolean)
   const roads = new RegExp(options).exec(question)
   return {
-    care: firstOf(care),
+    care,
     topic: topic?.id ?? 'self',
     subject: topic?.text ?? 'general',
-    form: firstOf(forms)?.id ?? 'state',
+    form: form?.id ?? 'state',
     ...(isUnwanted ? { yes: no, no: yes } : { yes, no }),
-    he: personIn(question),
+    he: [question, story].map(personIn).find(Boolean) ?? '对方',
     object: thing && toYou(thing),
     options: roads?.[1] && roads[2] ? [toYou(roads[1]), toYou(roads[2])] : undefined
   }
 }
 
-/** What is said by the asker, said to the asker. */
-const toYou = (words: string) => words.replaceAll('我', '你').replace(/^(现在|马上|立刻|今年|最近)/, '')
+/** So many characters before a question belong to it. What comes earlier is its story. */
+const reach = 40
 
-function personIn(question: string) {
-  const [person] = /老板|上司|领导|同事|客户|面试官/.exec(question) ?? []
-  if (person) return person
-  if (/她|女友|女朋友|老婆|妻子|妈|婆婆|女儿|姐|妹|闺蜜/.test(question)) return '她'
-  return /(?<!其|吉)他(?!们|人)|男友|男朋友|老公|丈夫|爸|父亲|儿子|哥|弟/.test(question) ? '他' : '对方'
+/**
+ * People tell a story first, and add their thanks or a worry after: what they ask is the last clause that asks. `nearest`
+ * are all clauses, beginning with that one, the later ones last.
+ */
+function askedIn(story: string) {
+  const { asks, forms } = phrases().questions
+  const clauses = [...story.matchAll(/[^，。；！？,;!?…~～\s]+[，。；！？,;!?…~～\s]*/g)].map(({ 0: text, index }) => ({
+    text: tidy(text),
+    from: index,
+    to: index + text.length
+  }))
+  const lastOf = (pattern: string) => clauses.findLastIndex(({ text }) => new RegExp(pattern).test(text))
+  const at = [asks, ...forms.map(({ pattern }) => pattern)].map(lastOf).find((index) => index >= 0) ?? -1
+  const asked = clauses[at]
+  if (!asked) return { question: tidy(story), nearest: [story] }
+  const first = clauses.find(({ from }) => asked.to - from <= reach) ?? asked
+  return {
+    question: tidy(story.slice(first.from, asked.to)),
+    nearest: [...clauses.slice(0, at + 1).reverse(), ...clauses.slice(at + 1)].map(({ text }) => text)
+  }
+}
+
+/** What a question is about, by the nearest words that tell it. */
+function matterOf(story: string, question: string, nearest: string[]) {
+  const { care, topics, vague } = phrases().questions
+  const named = firstFor(nearest[0] ?? '', topics)
+  let topic: Topic | undefined
+  for (const clause of nearest) {
+    // An illness that was told of before belongs to the story: the question is about love, work or money.
+    if (topic && topic.text !== 'general' && (topic === named || !question.includes(clause))) break
+    const careful = firstFor(clause, care)
+    // Whose illness it is may stand elsewhere.
+    if (careful) return { topic, care: firstFor(clause.includes('我') ? clause : story, care) ?? careful }
+    topic ??= firstFor(clause, topics)
+  }
+  return { topic: topic ?? firstFor(story, topics) ?? firstFor(story, vague) }
+}
+
+/** One mark is as good as three. */
+const tidy = (question: string) =>
+  question.replace(/[，。；！？,;!?…~～\s]+$/, (marks) => (/[？?]/.test(marks) ? '？' : ''))
+
+/** 喜不喜欢, 行不行: some questions hold their own answers. */
+function ownAnswers(question: string) {
+  const [, , word = '是'] = /(.)不(\1[欢利谱适心乎意靠功真定算悔易重]?)/.exec(question) ?? []
+  return { yes: word, no: `不${word}` }
+}
+
+/** What is said by the asker, said to the asker. */
+const toYou = (words: string) =>
+  words.replaceAll('我', '你').replace(/^(现在|马上|立刻|今年|最近|今晚|今天|明天|周末)/, '')
+
+function personIn(text: string) {
+  // 他妈妈 is a woman.
+  const [pronoun] = /(?<!其|吉)他(?!们|人|的?(妈|姐|妹|女|奶))|她(?!们|的?(爸|哥|弟|男|爷))/.exec(text) ?? []
+  const [role] = /老板|上司|领导|同事|客户|面试官|导师|老师|房东|室友|邻居/.exec(text) ?? []
+  if (pronoun ?? role) return pronoun ?? role
+  if (/女友|女朋友|女生|女孩|学姐|学妹|老婆|妻子|妈|婆婆|女儿|姐|妹|闺蜜/.test(text)) return '她'
+  return /男友|男朋友|男生|男孩|学长|学弟|老公|丈夫|爸|父亲|儿子|哥|弟/.test(text) ? '他' : undefined
 }

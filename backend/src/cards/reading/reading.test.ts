@@ -21,17 +21,46 @@ test.each([
   ['留在北京还是回老家？', { form: 'choose', options: ['留在北京', '回老家'] }],
   ['钥匙丢在哪里了？', { topic: 'lost' }],
   ['什么时候能找到对的人？', { topic: 'single', form: 'when' }],
-  ['老闆對我是什麼態度？', { topic: 'work', form: 'think', he: '老板' }]
+  ['老闆對我是什麼態度？', { topic: 'work', form: 'think', he: '老板' }],
+  ['我家猫走丢三天了，还能找回来吗？', { topic: 'stray', yes: '能' }],
+  ['他到底喜不喜欢我？？', { form: 'will', yes: '喜欢', no: '不喜欢' }],
+  ['他是真忙还是在躲我？', { form: 'think' }],
+  ['我还是放不下他，他会回来吗？', { topic: 'love', form: 'will' }],
+  ['想离婚，可是孩子才三岁，怎么办？', { topic: 'love', form: 'leave' }],
+  ['公司在传裁员，我会不会在名单里？', { topic: 'work', yes: '不会' }],
+  ['我和前任还能复合吗？他已经有女朋友了。', { topic: 'love', form: 'will', he: '他' }],
+  [
+    '去年他妈妈住院，我照顾了三个月。上周我拿到录用通知，他只说你自己决定。我到底要不要去上海？谢谢',
+    { care: undefined, topic: 'work', form: 'act', object: '去上海' }
+  ]
 ])('%s', (question, asked) => expect(understand(question)).toMatchObject(asked))
+
+test.each([
+  ['我妈下周复查肺结节，会没事吗？', '陪在旁边的你'],
+  ['我查出结节，老公很担心，会没事吗？', '怎样待自己'],
+  ['外婆去世了，她在那边过得好吗？', '想念'],
+  ['猫三天不吃饭了，怎么办？', '兽医'],
+  ['朋友开餐馆，要不要入股？', '账本'],
+  ['你这破牌准不准，是不是骗钱的？', '不信也行'],
+  ['要不要报复他？', '不替它点头']
+])('%s is not for cards to decide', (question, words) => expect(understand(question).care?.text).toContain(words))
+
+test.each(['他在跟我赌气吗？', '我爸欠了赌债，要不要帮他还？', '我们的关系健康吗？', '怀孕了，公司会不会辞退我？'])(
+  '%s has an answer',
+  (question) => expect(understand(question).care).toBeUndefined()
+)
 
 test('whoever is in danger hears of people who help', () => {
   expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
   expect(stopAnswer('活著沒意思，我還會好嗎？')).toContain('12356')
-  expect(stopAnswer('他会打我的电话吗？')).toBeUndefined()
+  expect(stopAnswer('要不要杀了他')).toContain('110')
+  expect(['他会打我的电话吗？', '同事在打我主意吗？'].map(stopAnswer)).toEqual([undefined, undefined])
 })
 
 const questions = [
   ...['他会联系我吗？', '要不要辞职？', '该不该离婚？', '他怎么想我？', '什么时候有转机？', '为什么总是存不下钱？'],
+  ...['狗跑丢了去哪找？', '押金退得回来吗？', '该不该换专业？', '孩子能考上吗？', '租这里合适吗？', '手机怎么修好？'],
+  ...['哪个队夺冠？', '今晚吃面还是吃粥？'],
   ...['怎么跟妈妈和好？', '今年会怎么样？', '考研还是工作？', '我生病了吗？', '官司能赢吗？', '丢的伞找得到吗？', '']
 ]
 

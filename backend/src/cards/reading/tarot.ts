@@ -1,6 +1,6 @@
 import type { DrawnCard } from '@korvani/contract'
 import type { Spread, SpreadPlace } from '../spreads'
-import { plainAnswer, roadsOf, stepFor, type Weight } from './answer'
+import { isSmall, plainAnswer, roadsOf, stepFor, type Weight } from './answer'
 import { phrasesOf, type Draw } from './draw'
 import { linksBetween } from './links'
 import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
@@ -54,9 +54,6 @@ function lay(place: SpreadPlace, drawn?: DrawnCard): LaidCard[] {
   return [{ place, name: card.name, see: card.see, isReversed, says: isReversed ? card.reversed : card.upright }]
 }
 
-/** Who looks for a key wants no speech. */
-const isSmall = ({ topic }: Asked) => topic === 'lost' || topic === 'daily'
-
 const leansOf = (cards: LaidCard[]) => cards.map(({ says }) => says.lean)
 
 function weigh(asked: Asked, spread: Spread, drawn: DrawnCard[]): Omit<Reading, 'say'> {
@@ -98,7 +95,7 @@ function answer(reading: Reading): string {
   switch (asked.form) {
     case 'choose': {
       const road = betterRoad(cards)
-      if (!road) return say('answer', answers.choose[suitOf(key.name)] ?? [], roadsOf(asked))
+      if (!road) return say('answer', answers.choose[isSmall(asked) ? 'small' : suitOf(key.name)] ?? [], roadsOf(asked))
       return say('roads', answers.choose['intro'] ?? [], roadsOf(asked)) + say('answer', answers.choose[road] ?? [])
     }
     case 'when': {
