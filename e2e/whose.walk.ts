@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './walk'
+import { logIn } from './account'
+import { appOf, expect, phone, test } from './walk'
 
 const charts = '/pages/charts/charts'
 const chinese = '/pagesB/chinese-utils/chinese-utils'
@@ -58,4 +59,22 @@ test('what a card told about a birth goes when another one is chosen in a second
   await other.getByRole('button', { name: '确定选择' }).click()
   await expect(page.getByText('苏半夏-示例').first()).toBeVisible()
   await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test('a purchase that one user is asked about is not made by the next', async ({ context, page, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto(phone)
+  const user = { id: 7001, setType: 1, name: '林晚舟', sex: 2, date: '1990-05-12', time: '15:30' }
+  await (
+    await appOf(page)
+  ).evaluate(({ openPage }, user) => openPage('/pagesA/reports/report-common?report_id=7&birth_type=1', { user }), user)
+  const buy = page.getByRole('button', { name: '兑换', exact: true })
+  await buy.click()
+  const question = page.getByText('兑换报告将消耗500星币')
+  await expect(question).toBeVisible()
+
+  const other = await context.newPage()
+  await logIn(other, backend.outbox, tel.replace(/^136/, '137'))
+  await expect(question).toBeHidden()
+  await expect(buy).toBeVisible()
 })

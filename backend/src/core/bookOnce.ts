@@ -10,19 +10,27 @@ import type { User } from './user'
  *     const { press_id, coins } = read(v.object({ press_id: pressId, coins: wholeNumber }))
  *     return bookOnce(db, user(), press_id, () => { … })
  *
- * What `book` gives back is kept as JSON: an order's number, but no login.
+ * What `book` gives back is kept as JSON: an order's number, but no login. Where it may have come to nothing before the
+ * user heard of it, `holds` tells so, and the repeat counts as the first.
  */
-export function bookOnce<Result>(db: Database, { id }: Pick<User, 'id'>, press: string, book: () => Result): Result {
+export function bookOnce<Result>(
+  db: Database,
+  { id }: Pick<User, 'id'>,
+  press: string,
+  book: () => Result,
+  holds: (first: Result) => boolean = () => true
+): Result {
   return db.transaction(() => {
     const first = db.get<{ answer: string }>(
       'SELECT answer FROM bookings WHERE user_id = ? AND press_id = ?',
       id,
       press
     )
-    if (first) return JSON.parse(first.answer) as Result
+    const given = first && { answer: JSON.parse(first.answer) as Result }
+    if (given && holds(given.answer)) return given.answer
     const answer = book()
     db.run(
-      'INSERT INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)',
+      'INSERT OR REPLACE INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)',
       id,
       press,
       JSON.stringify(answer ?? null)

@@ -43,6 +43,17 @@ test('goods are ordered once a press, held while unpaid, sent to the last addres
   expect(db.get('SELECT count(*) AS count FROM orders WHERE paid_at IS NOT NULL')).toEqual({ count: 0 })
 })
 
+test('an order that was closed before its buyer heard of it does not stand in the way of the next try', async () => {
+  const { token } = createUser(db)
+  const press = goodsOrder(41, 3900)
+  const submit = async () => (await ask('/Pay/GetWeiXinPaymentAppForOrder', press, token)).data.order_id
+  const first = await submit()
+  await ask('/Order/CancelOrder', { id: first }, token)
+  const second = await submit()
+  expect(second).toBeGreaterThan(first)
+  expect(await submit()).toBe(second)
+})
+
 test('nobody buys at an old price, more than there is, or without an address', async () => {
   const { token } = createUser(db)
   const refused = async (wanted: object, msg: string) =>

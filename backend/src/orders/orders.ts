@@ -17,6 +17,10 @@ export const statuses = {
   refundAsked: 15
 }
 
+/** Nobody has paid, and nobody can any more. */
+export const isClosed = ({ status }: Pick<Order, 'status'>) =>
+  status === statuses.overdue || status === statuses.cancelled
+
 export interface Order {
   id: number
   /** Null once the account is gone. */

@@ -6,7 +6,7 @@ import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { addressShape } from '../orders/addresses'
 import { noteReturn, receiveApplePurchase, receiveMoney } from '../orders/money'
-import { billOf, changeAddress, ownOrder, statuses } from '../orders/orders'
+import { billOf, changeAddress, isClosed, ownOrder, statuses } from '../orders/orders'
 import { goodsShape, orderActivity, orderGoods, orderProduct, signUpShape } from '../orders/placing'
 import { products } from '../products/catalogue'
 import { alipayPayment, readBill, weixinPayment } from './bills'
@@ -77,10 +77,15 @@ function newOrder({ db, settings, user, readPart }: Asked) {
   const buyer = user()
   checkPayability(settings())
   const { press_id, ...wanted } = readPart(orderShape)
-  const id = bookOnce(db, buyer, press_id, () =>
-    wanted.order_type === 4
-      ? orderGoods(db, buyer.id, wanted.order_infos)
-      : orderActivity(db, buyer.id, wanted.order_activity_info)
+  const id = bookOnce(
+    db,
+    buyer,
+    press_id,
+    () =>
+      wanted.order_type === 4
+        ? orderGoods(db, buyer.id, wanted.order_infos)
+        : orderActivity(db, buyer.id, wanted.order_activity_info),
+    (id) => !isClosed(ownOrder(db, buyer.id, id))
   )
   return { id, bill: billOf(unpaidOrder(db, buyer.id, id)) }
 }

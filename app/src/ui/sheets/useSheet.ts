@@ -1,4 +1,5 @@
 import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { useOwner } from '@/core/session/useOwner'
 import type { Showing } from '@/core/sheets'
 import { events } from '@/platform/events'
 import { usePage } from '@/platform/pages'
@@ -48,6 +49,8 @@ export function useSheet<Options extends object, Defaults extends Partial<Option
     { immediate: true }
   )
   onBeforeUnmount(endPending)
+  // What one user is asked is not for the next one to answer: it may cost coins.
+  useOwner(undefined, () => cancel())
 
   function open() {
     endPending()
