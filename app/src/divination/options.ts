@@ -49,6 +49,21 @@ const guaNames =
   '泽雷随 山风蛊 地泽临 风地观 火雷噬嗑 山火贲 山地剥 地雷复 天雷无妄 山天大畜 山雷颐 泽风大过 坎为水 离为火 泽山咸 雷风恒 ' +
   '天山遁 雷天大壮 火地晋 地火明夷 风火家人 火泽睽 水山蹇 雷水解 山泽损 风雷益 泽天夬 天风姤 泽地萃 地风升 泽水困 水风井 ' +
   '泽火革 火风鼎 震为雷 艮为山 风山渐 雷泽归妹 雷火丰 火山旅 巽为风 兑为泽 风水涣 水泽节 风泽中孚 雷山小过 水火既济 火水未济'
+const trigrams: Readonly<Record<string, string>> = {
+  天: '111',
+  泽: '110',
+  火: '101',
+  雷: '100',
+  风: '011',
+  水: '010',
+  山: '001',
+  地: '000'
+}
+/** Six digits from the bottom, 1 for yang. A name tells the upper image first; 乾为天 has the same twice. */
+export function linesOfGua(num: number) {
+  const [upper = '', lower = '', last = ''] = guaNames.split(' ')[num - 1] ?? ''
+  return (lower === '为' ? [last, last] : [lower, upper]).map((image) => trigrams[image]).join('')
+}
 /** 29 坎卦-坎为水, 64 未济卦-火水未济 */
 export const gua64Arr = counted(1, guaNames).map(({ id, str }) => {
   const name = str[1] === '为' ? str[0] : str.slice(2)

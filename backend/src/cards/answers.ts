@@ -7,7 +7,7 @@ import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { texts } from '../core/texts'
 import type { User } from '../core/user'
-import { saveDivination, savedDivination } from '../divination/records'
+import { saveDivination, savedDivination, toldSaved } from '../divination/records'
 import { claimVouchers } from '../vouchers/vouchers'
 import { aiAnswers } from './aiAnswers'
 import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
@@ -49,13 +49,11 @@ const save =
     )
     const names = { deck_name: nameOfDeck(kit, deck_id), spread_name: spreadOf(kit, id).name }
     const params = { spread_id: id, deck_id, cards, director, ...names }
-    return saved(
+    return toldSaved(
       user_divination_id,
       saveDivination(db, user().id, user_divination_id, { type: kit.type, question, params, remark })
     )
   }
-
-const saved = (before: number, id: number) => new Told(before ? '修改成功' : '保存成功', id)
 
 const thrown = { ...diceFaces, constellation: diceFaces.planet, question: questionText }
 
@@ -125,7 +123,7 @@ export const cardAnswers: Answers<CardApi> = {
       })
     )
     const reading = { type: 10, question, params: { numbers }, remark } as const
-    return saved(user_divination_id, saveDivination(db, user().id, user_divination_id, reading))
+    return toldSaved(user_divination_id, saveDivination(db, user().id, user_divination_id, reading))
   },
 
   '/AnswerBook/GetOne': () => bookAnswers()[randomInt(bookAnswers().length)] ?? { title: '当然', title_en: 'OF COURSE' }

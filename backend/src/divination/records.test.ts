@@ -50,7 +50,17 @@ test('a reading is kept with its question, changed in its place, found and delet
 
   expect((await ask('/UserDivination/Del', { id: first.data }, token)).code).toBe(0)
   expect(await found({})).toEqual(['Job?'])
-  expect((await ask('/ChineseDivination/SaveLiuyao', again, token)).msg).toBe('这份存档已经删除了')
+  // Its page is still open, and saves it once more.
+  const anew = await ask('/ChineseDivination/SaveLiuyao', again, token)
+  expect(anew).toMatchObject({ code: 0, msg: '保存成功' })
+  expect((await ask('/UserDivination/MyList', all, token)).data.list.map(({ id }) => id)).toContain(anew.data)
+})
+
+test('what has no answer is not kept, since the history could never show it', async () => {
+  const { token } = createUser(db)
+  const damaged = { user_divination_id: 0, ...cast, yaos: 1 as never, question: '搬家吗' }
+  expect((await ask('/ChineseDivination/SaveLiuyao', damaged, token)).code).not.toBe(0)
+  expect((await ask('/UserDivination/MyList', all, token)).data.total).toBe(0)
 })
 
 test('nobody sees, changes or deletes what another has kept, nor without a login', async () => {
@@ -65,9 +75,11 @@ test('nobody sees, changes or deletes what another has kept, nor without a login
   expect((await ask('/UserDivination/MyList', all, token)).data.total).toBe(0)
   expect((await ask('/UserDivination/Info', { id }, token)).code).not.toBe(0)
   const change = { user_divination_id: id, type: 1, num: 8, str: '', question: '换掉' }
-  expect((await ask('/ChineseDivination/SaveYi', change, token)).code).not.toBe(0)
+  expect((await ask('/ChineseDivination/SaveYi', change, token)).data).not.toBe(id)
   await ask('/UserDivination/Del', { id }, token)
-  expect((await ask('/UserDivination/Info', { id }, owner.token)).data).toEqual({ remark: '记下' })
+  expect((await ask('/UserDivination/MyList', all, owner.token)).data.list).toMatchObject([
+    { id, type: 1, remark: '记下' }
+  ])
   expect((await ask('/UserDivination/MyList', all)).code).toBe(401)
   expect((await ask('/ChineseDivination/SaveYi', change)).code).toBe(401)
 })

@@ -1,5 +1,5 @@
 import type { DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
-import { Refusal } from '../core/answers'
+import { Refusal, Told } from '../core/answers'
 import type { Database } from '../core/database'
 import { offsetOf } from '../core/paging'
 import { clockTime, julianDayOf } from '../sky/moment'
@@ -15,8 +15,8 @@ export interface Reading<Kind extends DivinationKind> {
 }
 
 /**
- * Keeps a reading in the place of record `id`, or as a new one if that is 0, and tells its id. When an answer was lost
- * people tap again: what was kept a moment ago is not kept twice.
+ * Keeps a reading in the place of record `id`, or as a new one if that is 0 or was deleted meanwhile, and tells its id.
+ * When an answer was lost people tap again: what was kept a moment ago is not kept twice.
  */
 export const saveDivination = <Kind extends DivinationKind>(
   db: Database,
@@ -26,11 +26,13 @@ export const saveDivination = <Kind extends DivinationKind>(
 ) =>
   db.transaction(() => {
     const replaced = id || savedDivination(db, userId, reading, Date.now() - repeatTime)
-    return replaced ? replace(db, userId, replaced, reading) : add(db, userId, reading)
+    return replaced && replace(db, userId, replaced, reading) ? replaced : add(db, userId, reading)
   })
 
 const repeatTime = 10 * 60_000
-const gone = '这份存档已经删除了'
+
+/** Says whether a reading took the place of the record that it was sent for. */
+export const toldSaved = (sentFor: number, id: number) => new Told(id === sentFor ? '修改成功' : '保存成功', id)
 
 function add(db: Database, userId: number, { type, question, params, remark = '' }: Reading<DivinationKind>) {
   const { lastInsertRowid } = db.run(
@@ -45,6 +47,7 @@ function add(db: Database, userId: number, { type, question, params, remark = ''
   return Number(lastInsertRowid)
 }
 
+/** False if there is no such record of the user's. */
 function replace(
   db: Database,
   userId: number,
@@ -61,8 +64,7 @@ function replace(
     userId,
     type
   )
-  if (!changes) throw new Refusal(gone)
-  return id
+  return changes > 0
 }
 
 /** The record that holds the same question with the same outcome, if there is one since a time. */
@@ -107,7 +109,7 @@ export function listDivinations(
 
 export function remarkOf(db: Database, userId: number, id: number) {
   const record = db.get<{ remark: string }>('SELECT remark FROM divinations WHERE id = ? AND user_id = ?', id, userId)
-  if (!record) throw new Refusal(gone)
+  if (!record) throw new Refusal('这份存档已经删除了')
   return record.remark
 }
 

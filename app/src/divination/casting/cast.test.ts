@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { seedRandom } from '@/platform/random'
+import { linesOfGua } from '../options'
 import { cast, firstWishes, lineOf, type CastKind, type Wishes } from './cast'
 
 beforeEach(() => seedRandom(8))
@@ -49,4 +50,8 @@ test.each([
   [[1, 1, 1], 6]
 ])('the coins %j are the line %i', (coins, line) => {
   expect(lineOf(coins)).toBe(line)
+})
+
+test('a hexagram is drawn as its name says', () => {
+  expect([1, 3, 29, 41].map(linesOfGua)).toEqual(['111111', '100010', '010010', '110001'])
 })

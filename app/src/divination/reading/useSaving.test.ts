@@ -17,8 +17,8 @@ beforeEach(() => {
 })
 
 const logIn = (id: number) => useLogin().updateLoginInfo({ token: `${id}`, user: { id } } as LoginInfo)
-const newPage = (url = '/yi', kept = {}) =>
-  createPage('1', url, { path: 'yi', load: () => Promise.reject(new Error('unused')) }, {}, kept)
+const newPage = (url = '/yi', kept = {}, handed = {}) =>
+  createPage('1', url, { path: 'yi', load: () => Promise.reject(new Error('unused')) }, handed, kept)
 
 function open(page: Page = newPage()) {
   let saving!: ReturnType<typeof useSaving>
@@ -64,4 +64,15 @@ test('to the next one who logs in a reading is new, and says nothing of the ques
   await flushPromises()
   expect([saving.id.value, saving.question.value]).toEqual([0, ''])
   expect(open(newPage('/yi', { saved: { id: 7, question: '要不要去', owner: 1 } })).id.value).toBe(0)
+})
+
+test('nor does the next one see what the history had opened here, when the browser brings the page back', () => {
+  const opened = (kept = {}) => newPage('/yi?userDivinationId=7', kept, { obj: { question: '要不要去' } })
+  logIn(1)
+  const page = opened()
+  expect(open(page).question.value).toBe('要不要去')
+  const { kept } = page
+  logIn(2)
+  const { id, question } = open(opened(kept))
+  expect([id.value, question.value]).toEqual([0, ''])
 })

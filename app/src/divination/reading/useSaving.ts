@@ -32,7 +32,7 @@ export function useSaving(
     id.value = 0
     question.value = ''
   })
-  watch(owner, keep)
+  watch(owner, keep, { immediate: true })
 
   function ask() {
     if (!login.loginInfo) return naviToNeedLogin({ tipType: 2 })
