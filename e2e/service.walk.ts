@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { createUser } from '../backend/src/account/users'
 import { Database } from '../backend/src/core/database'
 import { migrations } from '../backend/src/migrations'
@@ -17,7 +18,9 @@ test('a user asks the service, the staff answers, and either can take words back
   await send.click()
   await expect(page.getByText('请输入问题')).toBeVisible()
 
-  await page.route('**/Message/SendByUser', (route) => route.abort(), { times: 1 })
+  // The server has it, but its answer is lost.
+  const lose = (route: Route) => route.fetch().then(() => route.abort())
+  await page.route('**/Message/SendByUser', lose, { times: 1 })
   await page.getByRole('textbox', { name: '留言' }).fill('星盘<b>打不开</b>了')
   await send.click()
   await page.getByRole('button', { name: /再送一次/ }).click()
@@ -42,6 +45,7 @@ test('a user asks the service, the staff answers, and either can take words back
 
   await page.reload()
   await expect(page.getByText('更新到最新版就好了')).toBeVisible()
+  await expect(question).toHaveCount(1)
   await question.click()
   await page.getByRole('button', { name: '删除这条留言' }).click()
   await expect(question).toHaveCount(0)

@@ -1,3 +1,5 @@
+import type { Press } from './press'
+
 /** What was told to the tree. Only its writer ever gets it. */
 export interface UserSecretItem {
   id: number
@@ -22,8 +24,8 @@ interface ListPage {
 }
 
 export interface ConfidedApi {
-  '/Energy/NewUserSecret': { body: { content: string }; data: Comfort }
-  '/Energy/NewUserWorry': { body: { content: string; doll_id: number }; data: Comfort }
+  '/Energy/NewUserSecret': { body: Partial<Press> & { content: string }; data: Comfort }
+  '/Energy/NewUserWorry': { body: Partial<Press> & { content: string; doll_id: number }; data: Comfort }
   '/Energy/UserSecretList': { body: ListPage; data: { list: UserSecretItem[]; total: number } }
   '/Energy/UserWorryList': { body: ListPage; data: { list: UserWorryItem[]; total: number } }
   '/Energy/DelUserSecret': { body: { id: number }; data: null }

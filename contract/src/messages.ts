@@ -1,4 +1,5 @@
 import type { PageOf } from './paging'
+import type { Press } from './press'
 
 export interface ChatMessage {
   /** 0 for the greeting, which nobody wrote. */
@@ -23,12 +24,12 @@ export interface Conversation {
 export interface MessageApi {
   '/Message/ListByUser': { body: { page: number; num: number; to_user_id: 0 }; data: { list: ChatMessage[] } }
   /** Brings the message as it was kept, and what is answered at once. */
-  '/Message/SendByUser': { body: { to_user_id: 0; content: string }; data: { list: ChatMessage[] } }
+  '/Message/SendByUser': { body: Partial<Press> & { to_user_id: 0; content: string }; data: { list: ChatMessage[] } }
   '/Message/DelByUser': { body: { id: number }; data: null }
 
   /** For staff of the type 80 and above. */
   '/Admin/Conversations': { body: { page: number; num: number }; data: PageOf<Conversation> }
   '/Admin/Messages': { body: { user_id: number }; data: { nick_name: string; list: ChatMessage[] } }
-  '/Admin/SendMessage': { body: { user_id: number; content: string }; data: { list: ChatMessage[] } }
+  '/Admin/SendMessage': { body: Partial<Press> & { user_id: number; content: string }; data: { list: ChatMessage[] } }
   '/Admin/DelMessage': { body: { id: number }; data: null }
 }

@@ -1,4 +1,4 @@
-/** Part of the body of whatever moves money, coins or vouchers: the server books each press of a button once. */
+/** Part of the body of whatever must not happen twice: the server does each press of a button once. */
 export interface Press {
   press_id: string
 }

@@ -1,17 +1,18 @@
+import { randomUUID } from 'node:crypto'
 import * as v from 'valibot'
 import type { Database } from './database'
 import type { User } from './user'
 
 /**
- * For every answer that moves money, coins or vouchers: when a reply is lost, people tap again. The app sends an id for
- * each press of a button (`onePress` there); `book` runs once for it, in one transaction, and a repeat gets what the
- * first one gave back. A refusal books nothing, so the same press may be tried again.
+ * For every answer that moves money, coins or vouchers, or keeps what somebody wrote: when a reply is lost, people tap
+ * again. The app sends an id for each press of a button (`onePress` there); `book` runs once for it, in one transaction,
+ * and a repeat gets what the first one gave back. A refusal books nothing, so the same press may be tried again.
  *
  *     const { press_id, coins } = read(v.object({ press_id: pressId, coins: wholeNumber }))
  *     return bookOnce(db, user(), press_id, () => { … })
  *
- * What `book` gives back is kept as JSON: an order's number, but no login. Where it may have come to nothing before the
- * user heard of it, `holds` tells so, and the repeat counts as the first.
+ * What `book` gives back is kept as JSON: an order's number, but no login and nobody's words. Where it may have come to
+ * nothing before the user heard of it, `holds` tells so, and the repeat counts as the first.
  */
 export function bookOnce<Result>(
   db: Database,
@@ -43,3 +44,6 @@ export const pressId = v.pipe(
   v.string('应用有了新版本，请重新打开再试'),
   v.regex(/^[\w-]{16,64}$/, '应用有了新版本，请重新打开再试')
 )
+
+/** Where nobody is to be turned away for want of one. What comes without it is done each time. */
+export const pressIdIfTold = v.optional(pressId, () => randomUUID())

@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { MessageApi } from '@korvani/contract'
 import { Refusal, type Answers } from '../core/answers'
+import { bookOnce, pressIdIfTold } from '../core/bookOnce'
 import { timeInChina } from '../core/chinaTime'
 import { text, wholeNumber } from '../core/checks'
 import { countOrRefuse } from '../core/dailyCounts'
@@ -8,7 +9,7 @@ import type { Database } from '../core/database'
 import { offsetOf, pageShape } from '../core/paging'
 import { checkRight } from '../staff/rights'
 import { automaticAnswer, serviceTexts } from './automatic'
-import { newestMessages, shown, writeMessage } from './messages'
+import { messagesNumbered, newestMessages, shown, writeMessage } from './messages'
 
 /** Of one user within a day. */
 const mostMessages = 60
@@ -24,15 +25,17 @@ export const messageAnswers: Answers<MessageApi> = {
   },
 
   '/Message/SendByUser': ({ db, user, read }) => {
-    const { id } = user()
-    const { content } = read(v.object({ to_user_id: service, content: written }))
-    countOrRefuse(db, `messages:${id}`, mostMessages, '今天写得够多了，明天再接着说')
-    return db.transaction(() => {
+    const asking = user()
+    const { id } = asking
+    const { press_id, content } = read(v.object({ press_id: pressIdIfTold, to_user_id: service, content: written }))
+    const sent = bookOnce(db, asking, press_id, () => {
+      countOrRefuse(db, `messages:${id}`, mostMessages, '今天写得够多了，明天再接着说')
       const before = newestMessages(db, id, mostShown)
       const sinceStaff = before.slice(before.findLastIndex(({ author }) => author === 'staff') + 1)
       const { answer, topic } = automaticAnswer(content, sinceStaff)
-      return { list: [writeMessage(db, id, 'user', content), writeMessage(db, id, 'automatic', answer, topic)] }
+      return [writeMessage(db, id, 'user', content), writeMessage(db, id, 'automatic', answer, topic)]
     })
+    return { list: messagesNumbered(db, sent).map(shown) }
   },
 
   '/Message/DelByUser': ({ db, user, read }) => {
@@ -78,10 +81,14 @@ export const messageAnswers: Answers<MessageApi> = {
   },
 
   '/Admin/SendMessage': ({ db, user, read }) => {
-    checkRight(user(), 'messages')
-    const { user_id, content } = read(v.object({ user_id: wholeNumber, content: written }))
+    const staff = user()
+    checkRight(staff, 'messages')
+    const { press_id, user_id, content } = read(
+      v.object({ press_id: pressIdIfTold, user_id: wholeNumber, content: written })
+    )
     nameOf(db, user_id)
-    return { list: [writeMessage(db, user_id, 'staff', content)] }
+    const sent = bookOnce(db, staff, press_id, () => [writeMessage(db, user_id, 'staff', content)])
+    return { list: messagesNumbered(db, sent).map(shown) }
   },
 
   '/Admin/DelMessage': ({ db, user, read }) => {

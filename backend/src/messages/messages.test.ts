@@ -45,6 +45,14 @@ test('only the staff reads what others write; people take back their own words, 
   expect(await read(user.token)).toMatchObject([{ id: 0 }])
 })
 
+test('a message that is sent again because no answer came joins the conversation once', async () => {
+  const { token } = createUser(db)
+  const message = { press_id: 'the-press-of-a-button', to_user_id: 0 as const, content: '在吗' }
+  const answers = [await ask('/Message/SendByUser', message, token), await ask('/Message/SendByUser', message, token)]
+  expect(answers[1]).toEqual(answers[0])
+  expect(await read(token)).toEqual(answers[0]?.data.list)
+})
+
 test('messages are limited in length and number, and the newest hundred are shown', async () => {
   const { id, token } = createUser(db)
   expect((await write(' \n ', token)).msg).toBe('请输入问题')

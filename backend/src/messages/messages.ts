@@ -17,7 +17,15 @@ export interface StoredMessage {
 export const newestMessages = (db: Database, userId: number, count: number) =>
   db.all<StoredMessage>('SELECT * FROM messages WHERE user_id = ? ORDER BY id DESC LIMIT ?', userId, count).reverse()
 
-export function writeMessage(db: Database, userId: number, author: Author, content: string, topic = ''): ChatMessage {
+/** Those of them that nobody has taken back. */
+export const messagesNumbered = (db: Database, ids: readonly number[]) =>
+  db.all<StoredMessage>(
+    'SELECT * FROM messages WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id',
+    JSON.stringify(ids)
+  )
+
+/** Gives back its number. */
+export function writeMessage(db: Database, userId: number, author: Author, content: string, topic = '') {
   const { lastInsertRowid } = db.run(
     'INSERT INTO messages (user_id, author, topic, content, created_at) VALUES (?, ?, ?, ?, ?)',
     userId,
@@ -26,10 +34,10 @@ export function writeMessage(db: Database, userId: number, author: Author, conte
     content,
     Date.now()
   )
-  return shown({ id: Number(lastInsertRowid), user_id: userId, author, content })
+  return Number(lastInsertRowid)
 }
 
-export const shown = ({ id, user_id, author, content }: Omit<StoredMessage, 'topic'>): ChatMessage => ({
+export const shown = ({ id, user_id, author, content }: StoredMessage): ChatMessage => ({
   id,
   from_user_id: author === 'user' ? user_id : 0,
   content

@@ -26,6 +26,14 @@ test('what somebody confides is found and deleted by nobody else', async () => {
   expect((await ask('/Energy/UserSecretList', page, writer.token)).data.total).toBe(1)
 })
 
+test('what is told again because no answer came is kept once', async () => {
+  const { token } = createUser(db)
+  const secret = { press_id: 'the-press-of-a-button', content: '听见了吗' }
+  const words = [await ask('/Energy/NewUserSecret', secret, token), await ask('/Energy/NewUserSecret', secret, token)]
+  expect(words[1]).toEqual(words[0])
+  expect((await ask('/Energy/UserSecretList', page, token)).data.total).toBe(1)
+})
+
 test('somebody in danger is told where there is help', async () => {
   const { token } = createUser(db)
   const { data } = await ask('/Energy/NewUserSecret', { content: '我真的不想活了' }, token)

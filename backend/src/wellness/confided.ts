@@ -2,6 +2,7 @@ import * as v from 'valibot'
 import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
 import { dangerIn } from '../cards/reading/question'
 import { Refusal, type Answers } from '../core/answers'
+import { bookOnce, pressIdIfTold } from '../core/bookOnce'
 import { timeInChina } from '../core/chinaTime'
 import { text, wholeNumber } from '../core/checks'
 import { countOrRefuse } from '../core/dailyCounts'
@@ -29,13 +30,14 @@ const tree = 0
 
 export const confidedAnswers: Answers<ConfidedApi> = {
   '/Energy/NewUserSecret': ({ db, user, read }) => {
-    const { id } = user()
-    return confide(db, id, tree, read(secretShape).content)
+    const asking = user()
+    const { press_id, content } = read(secretShape)
+    return bookOnce(db, asking, press_id, () => confide(db, asking.id, tree, content))
   },
   '/Energy/NewUserWorry': ({ db, user, read }) => {
-    const { id } = user()
-    const { content, doll_id } = read(worryShape)
-    return confide(db, id, doll_id, content)
+    const asking = user()
+    const { press_id, content, doll_id } = read(worryShape)
+    return bookOnce(db, asking, press_id, () => confide(db, asking.id, doll_id, content))
   },
 
   '/Energy/UserSecretList': ({ db, user, read }) => listOf(db, user().id, 'doll = 0', read(pages)),
@@ -55,9 +57,9 @@ export const confidedAnswers: Answers<ConfidedApi> = {
 }
 
 const content = v.pipe(text(200), v.minLength(1, '请输入文字'))
-const secretShape = v.object({ content })
+const secretShape = v.object({ press_id: pressIdIfTold, content })
 const worryShape = v.object({
-  content,
+  ...secretShape.entries,
   doll_id: v.pipe(
     wholeNumber,
     v.check((id) => words().dolls[id - 1] !== undefined, '这个娃娃不在，换一个试试')

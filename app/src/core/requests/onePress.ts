@@ -1,8 +1,8 @@
 import type { Press } from '@korvani/contract'
 
 /**
- * For a button that moves money, coins or vouchers. Each press gets an id by which the server books it once; tapped
- * again because no answer came, the same contents go out under the same id.
+ * For a button that moves money, coins or vouchers, or sends what somebody wrote. Each press gets an id by which the
+ * server does it once; tapped again because no answer came, the same contents go out under the same id.
  *
  *     const press = onePress()
  *     const { code } = await press({ coins: 600 }, (body) => request.post('/Some/Purchase', body))
