@@ -32,7 +32,10 @@ export interface WishDetail {
   /** It is the user's own, or the user belongs to the staff. */
   removable: boolean
   info: WishInfo & {
-    /** Which of the wishes to the planet it was, and how many people have wished there. */
+    /**
+     * Which of the people's wishes to the planet it was, and how many people have wished there. The wall begins with wishes
+     * that are nobody's: theirs is 0.
+     */
     planet_num: number
     planet_total: number
     star_num: number

@@ -38,9 +38,20 @@ test('a quiet evening: the luck of the day, the tree, a wish', async ({ page, ba
   await page.getByRole('textbox').fill('想去看一次海')
   await page.getByRole('button', { name: '立即许愿 (20星币)' }).click()
   await page.getByRole('button', { name: '知道啦' }).click()
-  await page.getByRole('button', { name: '想去看一次海' }).click()
+  const wish = page.getByRole('button', { name: '想去看一次海' })
+  await wish.click()
   await page.getByRole('button', { name: '接好运' }).click()
   await expect(page.getByRole('dialog')).toContainText('已获取1好运祝福')
+  await page.getByRole('button', { name: '关闭' }).click()
+
+  await page.getByRole('button', { name: '我的愿望' }).click()
+  await page.getByRole('article').click({ delay: 700 })
+  await page.getByRole('button', { name: '收回愿望' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('还没有许过愿')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '立即许愿' })).toBeVisible()
+  await expect(wish).toHaveCount(0)
 })
 
 test('knocks are counted for the day, and a meditation plays from the first tap', async ({ page }) => {

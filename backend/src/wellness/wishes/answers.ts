@@ -157,8 +157,8 @@ const wishes = `
       (SELECT count(*) FROM wish_likes WHERE wish_id = wishes.id) AS like_num
     FROM wishes LEFT JOIN users ON users.id = user_id
   )`
-/** Who wished more than once is one of them. */
-const people = 'count(DISTINCT coalesce(user_id, -id))'
+/** Who wished more than once is one of them, and the figures are none. */
+const people = 'count(DISTINCT user_id)'
 
 function wishOf(db: Database, id: number) {
   const wish = db.get<WishRow>(`${wishes} WHERE id = ?`, id)
@@ -168,7 +168,8 @@ function wishOf(db: Database, id: number) {
 
 function placeAmong(db: Database, what: 'planet' | 'star', name: string, id: number) {
   const place = db.get<{ rank: number; total: number }>(
-    `SELECT count(*) FILTER (WHERE id <= ?) AS rank, ${people} AS total FROM wishes WHERE ${what} = ?`,
+    `SELECT count(*) FILTER (WHERE id <= ?) AS rank, ${people} AS total
+     FROM wishes WHERE ${what} = ? AND user_id IS NOT NULL`,
     id,
     name
   )
