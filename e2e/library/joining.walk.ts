@@ -56,3 +56,13 @@ test('articles and columns open their articles in the app', async ({ page }) => 
   await page.getByRole('button', { name: /^1\. / }).click()
   await expect(page.locator('[data-page="pagesC/article/article"] .prose')).toBeVisible()
 })
+
+test('a column that did not come brings its articles with the next try', async ({ page }) => {
+  await page.route('**/Cms/*', (route) => route.abort())
+  await page.goto('/pagesC/cms-column/cms-column?id=1')
+  const again = page.getByRole('button', { name: '重试' })
+  await expect(again).toBeVisible()
+  await page.unroute('**/Cms/*')
+  await again.click()
+  await expect(page.getByRole('button', { name: /^1\. / })).toBeVisible()
+})
