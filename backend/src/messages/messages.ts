@@ -17,7 +17,7 @@ export interface StoredMessage {
 export const newestMessages = (db: Database, userId: number, count: number) =>
   db.all<StoredMessage>('SELECT * FROM messages WHERE user_id = ? ORDER BY id DESC LIMIT ?', userId, count).reverse()
 
-/** Those of them that nobody has taken back. */
+/** The messages with these numbers, but for those that were taken back. */
 export const messagesNumbered = (db: Database, ids: readonly number[]) =>
   db.all<StoredMessage>(
     'SELECT * FROM messages WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id',

@@ -9,6 +9,7 @@ import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
 import { offsetOf, pageShape } from '../core/paging'
 import { texts } from '../core/texts'
+import type { User } from '../core/user'
 
 // What people tell the tree and the dolls. Every query here names whose it is: nobody else ever gets it.
 
@@ -31,13 +32,11 @@ const tree = 0
 export const confidedAnswers: Answers<ConfidedApi> = {
   '/Energy/NewUserSecret': ({ db, user, read }) => {
     const asking = user()
-    const { press_id, content } = read(secretShape)
-    return bookOnce(db, asking, press_id, () => confide(db, asking.id, tree, content))
+    return confide(db, asking, { doll_id: tree, ...read(secretShape) })
   },
   '/Energy/NewUserWorry': ({ db, user, read }) => {
     const asking = user()
-    const { press_id, content, doll_id } = read(worryShape)
-    return bookOnce(db, asking, press_id, () => confide(db, asking.id, doll_id, content))
+    return confide(db, asking, read(worryShape))
   },
 
   '/Energy/UserSecretList': ({ db, user, read }) => listOf(db, user().id, 'doll = 0', read(pages)),
@@ -68,19 +67,26 @@ const worryShape = v.object({
 const pages = v.object(pageShape)
 const itemId = v.object({ id: wholeNumber })
 
-function confide(db: Database, userId: number, doll: number, content: string): Comfort {
-  countOrRefuse(db, `confided by ${userId}`, 100, '今天说了很多了，歇一歇，明天我还在')
-  const { lastInsertRowid } = db.run(
-    'INSERT INTO confided (user_id, doll, content, created_at) VALUES (?, ?, ?, ?)',
-    userId,
-    doll,
-    content,
-    Date.now()
-  )
+function confide(
+  db: Database,
+  user: User,
+  { press_id, doll_id: doll, content }: v.InferOutput<typeof worryShape>
+): Comfort {
+  const id = bookOnce(db, user, press_id, () => {
+    countOrRefuse(db, `confided by ${user.id}`, 100, '今天说了很多了，歇一歇，明天我还在')
+    const { lastInsertRowid } = db.run(
+      'INSERT INTO confided (user_id, doll, content, created_at) VALUES (?, ?, ?, ?)',
+      user.id,
+      doll,
+      content,
+      Date.now()
+    )
+    return Number(lastInsertRowid)
+  })
   const help = helpFor(content)
   if (help) return { word: help, danger: true }
   const answers = words().dolls[doll - 1]?.answers ?? words().tree
-  return { word: answers[Number(lastInsertRowid) % answers.length] ?? '', danger: false }
+  return { word: answers[id % answers.length] ?? '', danger: false }
 }
 
 function listOf(db: Database, userId: number, kind: 'doll = 0' | 'doll > 0', page: v.InferOutput<typeof pages>) {
