@@ -3,7 +3,8 @@ import { sign, text, wholeNumber } from '../core/checks'
 import { deckNumbers } from './decks'
 import type { CardKit } from './kits'
 
-export const questionText = text(200)
+/** Some tell their whole story. */
+export const questionText = text(500)
 export const gender = v.picklist([0, 1, 2])
 export const birthday = text(20)
 

@@ -16,7 +16,7 @@ export interface Care {
   close: string
 }
 
-export interface Topic {
+interface Topic {
   id: string
   /** Which of a card's texts is used for it. */
   text: Subject

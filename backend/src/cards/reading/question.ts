@@ -1,5 +1,5 @@
 import { toSimplified } from '../../core/simplified'
-import { phrases, type Care, type Subject, type Topic } from './phrases'
+import { phrases, type Care, type Subject } from './phrases'
 
 /** What somebody wants to know, as far as the wording tells. */
 export interface Asked {
@@ -82,17 +82,17 @@ function askedIn(story: string) {
 /** What a question is about, by the nearest words that tell it. */
 function matterOf(story: string, question: string, nearest: string[]) {
   const { care, topics, vague } = phrases().questions
-  const named = firstFor(nearest[0] ?? '', topics)
-  let topic: Topic | undefined
-  for (const clause of nearest) {
-    // An illness that was told of before belongs to the story: the question is about love, work or money.
-    if (topic && topic.text !== 'general' && (topic === named || !question.includes(clause))) break
-    const careful = firstFor(clause, care)
-    // Whose illness it is may stand elsewhere.
-    if (careful) return { topic, care: firstFor(clause.includes('我') ? clause : story, care) ?? careful }
-    topic ??= firstFor(clause, topics)
-  }
-  return { topic: topic ?? firstFor(story, topics) ?? firstFor(story, vague) }
+  const found = nearest.map((clause) => firstFor(clause, topics))
+  const topic = found.find(Boolean) ?? firstFor(story, topics) ?? firstFor(story, vague)
+
+  const at = nearest.findIndex((clause) => firstFor(clause, care))
+  const told = nearest[at]
+  if (told === undefined) return { topic }
+  // An illness may belong to the story only: love, work or money are nearer, or named by the question itself.
+  const nearer = found.slice(0, question.includes(told) ? Math.min(at, 1) : at)
+  if (nearer.some((topic) => topic && topic.text !== 'general')) return { topic }
+  // Whose illness it is may stand elsewhere.
+  return { topic, care: firstFor(told.includes('我') ? told : story, care) ?? firstFor(told, care) }
 }
 
 /** One mark is as good as three. */
