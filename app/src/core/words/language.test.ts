@@ -34,6 +34,8 @@ test('texts are read in the characters of the chosen script', async () => {
     丁丑: '丁丑',
     十分钟后: '十分鐘後',
     皇后: '皇后',
+    '天后，两天后': '天后，兩天後',
+    '吉凶，吵得最凶': '吉凶，吵得最兇',
     // One simplified character, several words.
     '签到，抽签': '簽到，抽籤',
     '复制，恢复，反复': '複製，恢復，反覆',
@@ -45,6 +47,7 @@ test('texts are read in the characters of the chosen script', async () => {
     '要签的签掉，标签上': '要簽的簽掉，標籤上',
     '游泳，旅游，心脏，弄脏': '游泳，旅遊，心臟，弄髒',
     '三天后，计划走到，划船': '三天後，計劃走到，划船',
+    '君子征凶，噬干肉，震惊百里': '君子征凶，噬乾肉，震驚百里',
     'DNS 12°': 'DNS 12°',
     '': ''
   }
