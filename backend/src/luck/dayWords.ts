@@ -29,7 +29,9 @@ export function dayWords(
   const next = <Text>(list: Text[], step = 1) => list[(turn * step) % list.length] as Text
 
   const { shines, later } = moonHouses[moonHouse] ?? { shines: '', later: [] }
-  const moon = `月亮${moonDays ? '还在' : '走到'}${signNames[moonSign - 1]}座，${shines}。`
+  const sign = `${signNames[moonSign - 1]}座`
+  const stay = [`走到${sign}`, `还在${sign}`, `在${sign}待到第三天`][moonDays]
+  const moon = `月亮${stay}，${shines}。`
   const said = later[moonDays - 1] ?? transitHouses().Moon[moonHouse]
 
   const card = (field: 'love' | 'career' | 'wealth', step: number): LuckWord => {

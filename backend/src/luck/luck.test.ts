@@ -54,8 +54,7 @@ test('whoever reads every day reads nothing twice within a week', () => {
       const { total, ...cards } = info_words
       const transits = sky.transits.filter(({ isOfTheDay }) => isOfTheDay).map(readTransit)
       const texts = [
-        // Its middle part names the sign of the Moon.
-        ...total.content.split(/(?<=。)/).toSpliced(1, 1),
+        ...total.content.split(/(?<=。)/),
         ...Object.values(cards).flatMap(({ brief, content }) => [brief, ...content.split(/(?<=。)/)]),
         ...transits.flatMap(({ alias_name, description }) => [alias_name, description]),
         luck_items.clothes.name,
