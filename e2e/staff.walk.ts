@@ -49,9 +49,15 @@ test('staff find their pages by the type of their account, and give coins away',
 
   await page.goto(mine)
   await tap(page, '管理员充值')
-  await page.getByPlaceholder('请输入手机号/或微信openid').fill(tel)
+  const search = page.getByPlaceholder('请输入手机号/或微信openid')
+  await search.fill(tel)
   await page.keyboard.press('Enter')
-  await page.getByRole('textbox', { name: '星币数量' }).fill('700')
+  const coins = page.getByRole('textbox', { name: '星币数量' })
+  await coins.fill('700')
+  await coins.pressSequentially('x')
+  await expect(coins).toHaveValue('700')
+  // Whoever is typed next has nothing to do with those coins.
+  await search.fill('nobody')
   await tap(page, '确定')
   await expect(page.getByText('1200')).toBeVisible()
 })
