@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { popActionSheet, popModalConfirm } from '@/core/sheets'
+import { popActionSheet, popModalAddress, popModalConfirm } from '@/core/sheets'
 import * as device from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { simulatedLocation } from '@/platform/location'
@@ -10,6 +10,7 @@ import { makeBirthRecord } from '@/store/birthRecord'
 import { usePlaceChoice } from './usePlaceChoice'
 
 vi.mock('@/core/sheets', () => ({ popActionSheet: vi.fn(), popModalConfirm: vi.fn(), popModalAddress: vi.fn() }))
+vi.mock('@/core/places/regions', () => ({ loadRegions: () => [] }))
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn() }))
 vi.mock('@/platform/pages', () => ({ offerToPages: vi.fn(), openPage: vi.fn() }))
 vi.spyOn(device, 'isSimulated').mockReturnValue(true)
@@ -55,6 +56,17 @@ test('the device is asked once unbidden; the residence stands in for it, but for
   expect(other.name).toBe('出生地')
   await tap(other, 2)
   expect(other).toMatchObject({ name: '自动定位', lat: 39.91, lng: 116.4 })
+})
+
+test('a region of China keeps its own clock on a phone that is abroad', async () => {
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(300)
+  const place = usePlaceChoice(() => makeBirthRecord(person))
+  expect(place.zone).toBe(-8)
+  await tap(place, 3)
+  vi.mocked(popModalAddress).mock.lastCall?.[0].success?.({ lat: 30.2, lng: 103.1, address: '四川,雅安,天全' })
+  expect(place).toMatchObject({ name: '手动定位', lat: 30.2, zone: -8 })
+  await tap(place, 2)
+  expect(place.zone).toBe(5)
 })
 
 test.each([

@@ -30,7 +30,7 @@ export function usePlaceChoice(
     lng: toHundredth(lng),
     zone
   })
-  const initial = own('默认地点', defaultPlace)
+  const initial = own('默认地点', defaultPlace, zoneOfChina)
   const source = shallowRef<Source>(initial)
   const place = computed(() => {
     const { lat, lng, birthZone, latCurrent, lngCurrent, zoneCurrent } = birth()
@@ -91,7 +91,7 @@ export function usePlaceChoice(
       title: '选择地点',
       showMore: true,
       range: await loadRegions(),
-      success: (found) => takeByHand(found),
+      success: (found) => takeByHand(found, zoneOfChina),
       fail: (reason) => otherWays[reason]?.()
     })
   }
@@ -115,5 +115,8 @@ export function usePlaceChoice(
     locateAtFirst
   })
 }
+
+/** The default place and the regions to choose from lie there, wherever the phone is. */
+const zoneOfChina = -8
 
 const toHundredth = (degrees: number) => Math.round(degrees * 100) / 100
