@@ -1,4 +1,5 @@
 import type { ServerBirthInfo } from '@korvani/contract'
+import { isMoment } from '@/core/calendar/moments'
 import { useBirthInfos } from '@/store/birthInfos'
 import { birthFromServer, birthToServer, makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
 import { isRecord } from '@/store/fields'
@@ -7,8 +8,7 @@ import { isRecord } from '@/store/fields'
 export function reportBirth(record: unknown): ServerBirthInfo | undefined {
   if (!isRecord(record)) return undefined
   const birth = 'birthZone' in record ? makeBirthRecord(record) : fromServer(record as unknown as ServerBirthInfo)
-  const isMoment = /^-?\d+-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(`${birth.date} ${birth.time}`)
-  return isMoment && 'date' in record ? birthToServer(birth, true) : undefined
+  return isMoment(`${birth.date} ${birth.time}`) && 'date' in record ? birthToServer(birth, true) : undefined
 }
 
 /** The user's own record of it, with all that is only known here. */

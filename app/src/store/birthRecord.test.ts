@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ServerBirthInfo } from '@korvani/contract'
-import { birthFromServer, birthToServer, makeBirthRecord, receivedBirth, type BirthInfo } from './birthRecord'
+import { birthFromServer, birthToServer, makeBirthRecord, type BirthInfo } from './birthRecord'
 
 test('a record has exactly the known fields, each with a value', () => {
   const old = { date: '1990/04/20', time: '下午3:30', remark: null, luck: 7 } as unknown as Partial<BirthInfo>
@@ -37,11 +37,4 @@ test('a record comes back from the server as it went, marked as known there', ()
   expect(sent).not.toHaveProperty('modified')
   expect(birthToServer(record, true)).not.toHaveProperty('remark')
   expect(birthToServer(sent, true)).not.toHaveProperty('remark')
-})
-
-test('a link brings no more than the form takes', () => {
-  const long = 'x'.repeat(50_000)
-  const moment = { date: '1990-04-10', time: '08:30' }
-  const record = receivedBirth({ ...moment, name: long, keywords: long, address: long, addressCurrent: null })
-  expect(record).toMatchObject({ name: 'x'.repeat(30), keywords: 'x'.repeat(80), address: 'x'.repeat(200) })
 })

@@ -97,15 +97,6 @@ function converted(value: unknown, initial: unknown) {
   return Number.isNaN(number) ? initial : number
 }
 
-/** A record that a link brought from somebody else. It never takes the place of one that is here. */
-export function receivedBirth(value: unknown) {
-  const { date, time, ...fields } = (value ?? {}) as Partial<BirthInfo>
-  const isMoment = /^-?\d+-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(`${date} ${time}`)
-  return isMoment
-    ? withinForm(makeBirthRecord({ ...fields, date, time, id: Date.now(), setType: 1, remark: '' }))
-    : undefined
-}
-
 const longest = { name: 30, keywords: 80, address: 200, addressCurrent: 200 }
 
 /** Texts as long as the form would let the user write them: the account refuses much longer ones. */
