@@ -11,7 +11,7 @@ export default defineConfig({
     include: ['**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
     setupFiles: ['./nothingPainted.ts'],
-    // Charts are drawn by the hundred, on a busy machine too.
-    testTimeout: 30_000
+    // Whole pages are drawn by the hundred: that takes seconds alone, and many more beside all other tests.
+    testTimeout: 120_000
   }
 })

@@ -73,11 +73,13 @@ export async function unseenOn(place: Place, turned: Turn[]) {
   const unseen: string[] = []
   for (const { name, setting, others } of turned) {
     const first = setting.get()
+    let before = await place.see()
     for (const other of others()) {
-      const before = await place.see()
       setting.set(other)
       await settled()
-      if ((await place.see()) === before) unseen.push(`${name}: ${String(other)}`)
+      const now = await place.see()
+      if (now === before) unseen.push(`${name}: ${String(other)}`)
+      before = now
     }
     setting.set(first)
     await settled()

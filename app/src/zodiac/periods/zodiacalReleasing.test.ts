@@ -1,41 +1,32 @@
 import { expect, test } from 'vitest'
 import {
   releasingAround,
-  zodiacalReleasingDays,
   zodiacalReleasingLevel1,
+  zodiacalReleasingLevel2,
   zodiacalReleasingSubLevel
 } from './zodiacalReleasing'
-
-test('a hundred years from Aries', () => {
-  const periods = zodiacalReleasingDays(1)
-  expect(periods.slice(0, 3).map(({ sign1, sign2, dayNum, dayNumPast }) => [sign1, sign2, dayNum, dayNumPast])).toEqual(
-    [
-      [1, 1, 450, 0],
-      [1, 2, 240, 450],
-      [1, 3, 600, 690]
-    ]
-  )
-  expect(periods).toHaveLength(72)
-  expect(periods.filter(({ type }) => type === 2).map(({ sign1, sign2 }) => [sign1, sign2])).toEqual([
-    [3, 9],
-    [4, 10],
-    [5, 11],
-    [6, 12]
-  ])
-  expect(periods.at(-1)).toEqual({ sign1: 6, sign2: 12, type: 2, dayNum: 360, dayNumPast: 36330 })
-})
-
-test('a longer year lengthens the upper level only', () => {
-  const aries = zodiacalReleasingDays(1, 1).filter(({ sign1 }) => sign1 === 1)
-  expect(aries[0]?.dayNum).toBe(450)
-  expect(aries.reduce((sum, { dayNum }) => sum + dayNum, 0)).toBe(5478.75)
-})
 
 const day = 86400
 
 test('the upper level alone ends with the last period that begins within a hundred years', () => {
   const starts = zodiacalReleasingLevel1(1).map(({ sign, secondsPast }) => [sign, secondsPast / day / 360])
   expect(starts).toEqual([0, 15, 23, 43, 68, 87].map((year, index) => [index + 1, year]))
+})
+
+test('the second level tells a hundred years', () => {
+  const periods = zodiacalReleasingLevel2(1)
+  const told = periods.map(({ signAbove, sign, type, secondsPast }) => [signAbove, sign, type, secondsPast / day])
+  expect(told.slice(0, 3)).toEqual([
+    [1, 1, 1, 0],
+    [1, 2, 1, 450],
+    [1, 3, 1, 690]
+  ])
+  expect(told.filter(([, , type]) => type === 2).map(([above, sign]) => [above, sign])).toEqual([
+    [3, 9],
+    [4, 10],
+    [5, 11]
+  ])
+  expect(told.at(-1)).toEqual([6, 3, 4, 35730])
 })
 
 test.each([

@@ -3,17 +3,6 @@ import { decennialDayNumberPerYearTypeArr } from './options'
 
 // Signs count from 1 for Aries.
 
-/** A period of the second level within one of the first. */
-export interface ReleasingDayPeriod {
-  sign1: number
-  sign2: number
-  /** 2: the bond is loosed, and the signs go on from the opposite one. */
-  type: 1 | 2
-  dayNum: number
-  /** Days from birth to its start. */
-  dayNumPast: number
-}
-
 /** A period of any level. */
 export interface ReleasingPeriod {
   sign: number
@@ -32,30 +21,6 @@ const signsFrom = (first: number) => signYears.map((_, index) => ((first - 1 + i
 
 /** The days of a year; a type that is unknown stands for 0. */
 const daysOfYear = (yearType: number) => decennialDayNumberPerYearTypeArr[yearType]?.num ?? 360
-
-/** Both upper levels of some hundred years. Periods of the second level count 30 days for a year, however long it is. */
-export function zodiacalReleasingDays(startSign: number, yearType = 0) {
-  const year = daysOfYear(yearType)
-  const limit = 100 * year
-  const periods: ReleasingDayPeriod[] = []
-  let dayNumPast = 0
-  for (const sign1 of signsFrom(startSign)) {
-    if (dayNumPast > limit) break
-    let rest = yearsOf(sign1) * year
-    for (const first of [sign1, sign1 + 6]) {
-      for (const sign2 of signsFrom(first)) {
-        if (!rest) break
-        const dayNum = Math.min(rest, 30 * yearsOf(sign2))
-        const isLoosing = first !== sign1 && sign2 === signsFrom(first)[0]
-        periods.push({ sign1, sign2, type: isLoosing ? 2 : 1, dayNum, dayNumPast })
-        rest -= dayNum
-        dayNumPast += dayNum
-        if (dayNumPast > limit) break
-      }
-    }
-  }
-  return periods
-}
 
 const secondsOfYear = (yearType: number) => 86400 * daysOfYear(yearType)
 
@@ -89,6 +54,14 @@ export function zodiacalReleasingSubLevel(above: Omit<ReleasingPeriod, 'type'>, 
   }
   return periods
 }
+
+/** The parts of these periods that begin within a hundred years, each with the sign above it. */
+export const zodiacalReleasingLevel2 = (startSign: number, yearType = 0) =>
+  zodiacalReleasingLevel1(startSign, yearType)
+    .flatMap((above) =>
+      zodiacalReleasingSubLevel(above, 2, yearType).map((part) => ({ ...part, signAbove: above.sign }))
+    )
+    .filter(({ secondsPast }) => secondsPast <= 100 * secondsOfYear(yearType))
 
 /** How old somebody is, in seconds. */
 export const secondOfLife = (birth: string, moment: string) => Math.round(86_400 * daysBetween(birth, moment))

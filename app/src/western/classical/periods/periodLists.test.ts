@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { testPoints, wholeSigns } from '@/zodiac/classical/testPoints'
+import { releasingAround, secondOfLife } from '@/zodiac/periods/zodiacalReleasing'
 import { firdariaRows, profectionYears, releasingRows } from './periodLists'
 
 const date_time = '1990-05-12 14:30:00'
@@ -73,14 +74,17 @@ const releasing = {
 
 test('Spirit is released from the next sign where it shares one with Fortune', () => {
   const begin = (from: 'Fortune' | 'SpiritPoint', isSameAllowed = false) =>
-    releasingRows(chart, from, { ...releasing, zodiacalReleasingPointSameAllowed: isSameAllowed }, now)[0]?.sign1
+    releasingRows(chart, from, { ...releasing, zodiacalReleasingPointSameAllowed: isSameAllowed }, now)[0]?.signAbove
   expect([begin('Fortune'), begin('SpiritPoint'), begin('SpiritPoint', true)]).toEqual([12, 1, 12])
   expect(releasingRows({ date_time, planets: testPoints({ Asc: 95 }) }, 'Fortune', releasing, now)).toEqual([])
 })
 
-test('the present period of releasing is the one that today lies in', () => {
-  const rows = releasingRows(chart, 'Fortune', releasing, now)
-  const present = rows.filter(({ current }) => current)
-  expect(present).toHaveLength(1)
-  expect(present[0] && present[0].dateStart <= '2026-07-01').toBe(true)
+test.each([0, 1, 2])('the board names the signs that the wheel marks, with years of type %d', (yearType) => {
+  const settings = { ...releasing, zodiacalReleasingDayNumberPerYearType: yearType }
+  for (let year = 1991; year < 2085; year += 3) {
+    const rows = releasingRows(chart, 'Fortune', settings, new Date(year, 6, 1, 12))
+    const { major, minor } = releasingAround(12, secondOfLife(date_time, `${year}-07-01 12:00`), yearType)
+    const present = rows.filter(({ current }) => current).map(({ signAbove, sign }) => [signAbove, sign])
+    expect(present).toEqual([[major?.sign, minor?.sign]])
+  }
 })

@@ -1,10 +1,10 @@
 import type { ChartPoint, SingleChart } from '@korvani/contract'
-import { addDateAndFormat, yearsBetween } from '@/platform/dates'
+import { addDateAndFormat, clockAfter, formatDate, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods } from '@/zodiac/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
 import { profectionSegments, profectionStart } from '@/zodiac/periods/profections'
-import { zodiacalReleasingDays } from '@/zodiac/periods/zodiacalReleasing'
+import { secondOfLife, zodiacalReleasingLevel2 } from '@/zodiac/periods/zodiacalReleasing'
 
 // The periods of a life in their order, each with the day on which it begins and whether it is the present one.
 
@@ -67,11 +67,11 @@ export function releasingRows(
 ) {
   const start = releasingSign(planets, from, settings.zodiacalReleasingPointSameAllowed)
   if (!start) return []
-  const today = daysSince(date_time, now)
-  return zodiacalReleasingDays(start, settings.zodiacalReleasingDayNumberPerYearType).map((period) => ({
+  const today = secondOfLife(date_time, formatDate(now, 'yyyy-MM-dd HH:mm:ss'))
+  return zodiacalReleasingLevel2(start, settings.zodiacalReleasingDayNumberPerYearType).map((period) => ({
     ...period,
-    dateStart: addDateAndFormat({ date: date_time, addDay: period.dayNumPast, format }),
-    current: period.dayNumPast <= today && today <= period.dayNumPast + period.dayNum
+    dateStart: clockAfter(date_time, period.secondsPast / 86_400),
+    current: period.secondsPast <= today && today < period.secondsPast + period.secondsLevel
   }))
 }
 
