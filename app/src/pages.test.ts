@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it } from 'vitest'
 import { getShowRouteAccess } from '@/core/start/guard'
 import { getHomeToolMap } from './core/session/homeTools'
+import { toTraditional } from './core/words/traditional'
 import { routes } from './pages'
 import { createPageRouter } from './platform/pages'
 import type { ShowInfo } from './store/server'
@@ -32,4 +33,11 @@ it('has a page for every tool of the home tab', () => {
   const paths = routes.map(({ path }) => `/${path}`)
   const leads = Object.values(getHomeToolMap()).flatMap(({ url }) => url?.split('?')[0] ?? [])
   expect(leads.filter((path) => !paths.includes(path))).toEqual([])
+})
+
+it('titles a page in traditional characters as its texts are written', () => {
+  const pairs = routes.flatMap(({ title }) => (Array.isArray(title) ? [title as [string, string]] : []))
+  // Taiwan writes 說明, Hong Kong 説明: a title may have either.
+  const faults = pairs.filter(([simple, title]) => toTraditional(simple) !== toTraditional(title))
+  expect(faults).toEqual([['我的报告', '已購報告']])
 })

@@ -37,6 +37,11 @@ export interface MayanReading {
   wall_spell: { desc: string; list: (MayanKin & { name: string; desc: string })[] }
 }
 
+/** What the reader is told before anything else, where a server has a notice of its own. */
+interface Noticed {
+  tip?: string
+}
+
 /** What the seal of B is to that of A; with `GuideB` A is the guide. */
 export type MayanRelation = 'Support' | 'Challenge' | 'Push' | 'GuideA' | 'GuideB'
 
@@ -49,11 +54,11 @@ export interface MayanDay {
 }
 
 export interface MayanApi {
-  '/Mayan/Natal': { body: BornBody & { lat: number; lng: number }; data: MayanReading }
+  '/Mayan/Natal': { body: BornBody & { lat: number; lng: number }; data: MayanReading & Noticed }
   /** A first, then B. */
   '/Mayan/Combo': {
     body: { birth_infos: CoChartBirth[] }
-    data: { tzolkins: MayanSeal[]; relations: MayanRelation[]; kin_info: MayanReading }
+    data: { tzolkins: MayanSeal[]; relations: MayanRelation[]; kin_info: MayanReading } & Noticed
   }
   /** Both yyyy-MM-dd HH:mm:ss; the days of both belong to it. */
   '/Mayan/DateList': { body: { start_datetime: string; end_datetime: string }; data: MayanDay[] }

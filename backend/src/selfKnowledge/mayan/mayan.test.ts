@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { MayanReading } from '@korvani/contract'
 import { startTestBackend } from '../../testBackend'
 import { crossOf, kinAt, relationsOf } from './kin'
 import cases from './testCases.json'
@@ -73,7 +74,7 @@ test('who was born in the summer hour after midnight belongs to the day before',
 test('no text stands twice in a reading', async () => {
   for (let day = 1; day <= 28; day++) {
     const { data } = await ask('/Mayan/Natal', born(`1991-0${(day % 9) + 1}-${String(day).padStart(2, '0')} 12:00`))
-    const { main, wall_spell, ...marks } = data
+    const { main, wall_spell, ...marks }: MayanReading = data
     const told = [main, ...Object.values(marks)].flatMap(({ desc, totem_desc }) => [desc, totem_desc])
     const all = [...told, main.more, main.tone_desc, wall_spell.desc, ...wall_spell.list.map(({ desc }) => desc)]
     expect(all.filter((text, index) => !text || all.indexOf(text) !== index)).toEqual([])
