@@ -1,4 +1,5 @@
 import type { Press } from '@korvani/contract'
+import { getUserInfo } from '../session/account'
 
 /**
  * For a button that moves money, coins or vouchers, or sends what somebody wrote. Each press gets an id by which the
@@ -17,6 +18,8 @@ export function onePress() {
     if (open?.contents !== contents) open = { contents, id: newPressId() }
     const reply = await send({ ...sent, press_id: open.id })
     if (reply.code === 0) open = undefined
+    // Whoever is refused may have spent the coins on another phone.
+    else void getUserInfo()
     return reply
   }
 }

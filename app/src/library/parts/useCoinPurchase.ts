@@ -16,10 +16,8 @@ export function useCoinPurchase(path: '/Course/Buy' | '/BookClub/Buy') {
     const { code, msg } = await processing(() =>
       press({ id }, (body: { id: number } & Press) => request.post(path, body, { showToast: false }))
     )
-    if (code !== 0) toast(s2t(msg))
-    // Whoever was refused may have spent the coins on another phone.
-    const isRenewed = await getUserInfo()
-    if (code === 0 && !isRenewed) await done()
+    if (code !== 0) return toast(s2t(msg))
+    if (!(await getUserInfo())) await done()
   }
 
   return (offer: { id: number; price: number; title: string; question: string; done: () => unknown }) =>

@@ -73,9 +73,8 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
     const { code, msg } = await press(purchase, (body) =>
       request.post('/Report/Buy', body, { showToast: false })
     ).finally(hideLoading)
-    if (code === 0) voucher.value = undefined
-    else toast(s2t(msg))
-    // Whoever was refused may have spent the coins on another phone.
+    if (code !== 0) return toast(s2t(msg))
+    voucher.value = undefined
     await refresh()
   }
 
