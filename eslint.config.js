@@ -6,7 +6,8 @@ import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
 
-// Each layer of the app takes only from those after it; whatever is not listed is a field of use. The roof is pages.ts.
+// Each layer of the app takes only from those after it, and a field of use from every layer and other fields. The roof
+// knows them all, and only the start knows the roof.
 const layers = ['chart-page', 'wheel', 'ui', 'core', 'zodiac', 'store', 'platform']
 const fields = [
   'home',
@@ -27,11 +28,15 @@ const fields = [
   'lucky-city'
 ]
 const src = (folder) => `./app/src/${folder}`
-const direction = layers.map((layer, index) => ({
-  target: src(layer),
-  from: [...fields, 'pages.ts', ...layers.slice(0, index)].map(src),
-  message: `${layer} stands below this folder and cannot know it.`
-}))
+const roof = ['pages.ts', 'nextPages.ts'].map(src)
+const direction = [
+  ...layers.map((layer, index) => ({
+    target: src(layer),
+    from: [...fields, ...layers.slice(0, index)].map(src),
+    message: `${layer} stands below this folder and cannot know it.`
+  })),
+  { target: [...fields, ...layers].map(src), from: roof, message: 'Only the start knows every page.' }
+]
 
 export default ts.config(
   { ignores: ['**/dist/**', '**/node_modules/**', '**/data/**', 'app/src/ui/icons/drawings.ts'] },

@@ -42,8 +42,8 @@ export const noonAt =
 export const dateBy = (hoursWest: number, moment: number) => Math.floor(moment - hoursWest / 24 + 0.5)
 
 /**
- * The clock by which the place counts its days. A relocated chart keeps the clock of the birth, which may show another
- * date than the place has: then the Sun's own time counts.
+ * The clock by which the place counts its days. Whoever looks at the sky over a far place may keep their own, which can
+ * show another date there: then the Sun's time counts.
  */
 export function calendarAt({ lng }: Place, clock: number) {
   const isOfPlace = Math.abs(arc(clock * 15, -lng)) < 90

@@ -101,7 +101,7 @@ const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>>
         rows: [
           choice('排盘方式', options.qimenPanTypeArr, inRecord(wish, 'pan_type')),
           choice('定局方式', options.qimenJuTypeArrs[wish.type] ?? [], inRecord(wish, 'ju_type')),
-          { ...choice('自选遁', options.dunTypeArr, inRecord(wish, 'dun_type')), shown: isOwnBoard },
+          { ...choice('自选遁', options.dunTypes, inRecord(wish, 'dun_type')), shown: isOwnBoard },
           { ...choice('自选局数', options.qimenJuNumArr, inRecord(wish, 'ju_num')), shown: isOwnBoard },
           choice('寄宫方式', options.qimenJiTypeArr, inRecord(wish, 'ji_type')),
           choice('暗干方式', options.qimenAnganTypeArr, inRecord(wish, 'angan_type'))
@@ -119,7 +119,7 @@ const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>>
           { ...choice('时间选择', options.taiyiCalcTypeArr, inRecord(wish, 'calc_type')), shown: byTime },
           { ...choice('积数算法', options.taiyiAccumTypeArr, inRecord(wish, 'accum_type')), shown: byTime },
           { label: '填写积数', digits: 15, setting: inRecord(wish, 'number'), shown: byNumber },
-          { ...choice('选择阴阳遁', options.dunTypeArr, inRecord(wish, 'dun_type')), shown: byNumber }
+          { ...choice('选择阴阳遁', options.dunTypes, inRecord(wish, 'dun_type')), shown: byNumber }
         ]
       }
     ]
@@ -158,8 +158,8 @@ const lineRows = (wish: { type: number; yaos: number[] }, values: readonly Optio
 const numberRows = (wish: Wishes[5] | Wishes[6], numberType: number): SettingRow[] => {
   const byNumber = () => wish.type === numberType
   return [
-    { ...choice('时间算法', options.castDateTypeArr, inRecord(wish, 'date_type')), shown: () => wish.type === 3 },
-    { ...choice('数字算法', options.castNumberTypeArr, inRecord(wish, 'number_type')), shown: byNumber },
+    { ...choice('时间算法', options.castDateTypes, inRecord(wish, 'date_type')), shown: () => wish.type === 3 },
+    { ...choice('数字算法', options.castNumberTypes, inRecord(wish, 'number_type')), shown: byNumber },
     { label: '填写数字', digits: wish.number_type, setting: inRecord(wish, 'number'), shown: byNumber },
     { label: '动爻加时辰', setting: inRecord(wish, 'number_dong_yao'), shown: byNumber }
   ]

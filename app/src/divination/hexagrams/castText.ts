@@ -1,4 +1,4 @@
-import { castDateTypeArr, textOf, type Option } from '../options'
+import { castDateTypes, textOf, type Option } from '../options'
 
 /** How six lines came about: 时间起卦 农历算法, 报数起卦 数字12 动爻加时辰 */
 export function castText(
@@ -11,6 +11,6 @@ export function castText(
   }: { type: number; date_type: number; number: number; number_dong_yao: boolean }
 ) {
   const way = textOf(types, type)
-  if (way === '时间起卦') return `${way} ${textOf(castDateTypeArr, date_type)}`
+  if (way === '时间起卦') return `${way} ${textOf(castDateTypes, date_type)}`
   return way === '报数起卦' ? `${way} 数字${number}${number_dong_yao ? ' 动爻加时辰' : ''}` : way
 }

@@ -29,7 +29,7 @@ const captions: { [Kind in DivinationKind]: (params: DivinationParams[Kind]) => 
   },
   9: ({ type, calc_type, accum_type, number, dun_type, datetime }) => {
     const way = type
-      ? `填写积数${number} · ${textOf(options.dunTypeArr, dun_type)}`
+      ? `填写积数${number} · ${textOf(options.dunTypes, dun_type)}`
       : `${textOf(options.taiyiCalcTypeArr, calc_type)} · ${textOf(options.taiyiAccumTypeArr, accum_type)}`
     return `${way}\n${datetime}`
   },
