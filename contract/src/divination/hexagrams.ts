@@ -5,8 +5,6 @@ import type { DivinationMoment, DivinationTimeBody } from './shared'
 export interface HexagramLine {
   /** The classic's own text: 初九：潜龙勿用。 */
   title: string
-  /** Its short commentary, the 小象. */
-  xiang: string
   /** What the line says today. */
   reading: string
 }
@@ -19,9 +17,6 @@ export interface HexagramText {
   gua_alias: string
   /** The judgment of the classic. */
   gua_detail: string
-  /** The classic's two commentaries on it, 彖 and 大象. */
-  tuan: string
-  xiang: string
   yao_detail: HexagramLine[]
   /** In today's words: a line to sum it up, the picture of the two trigrams, what it says to any question, and three more. */
   today: Record<'brief' | 'picture' | 'reading' | 'love' | 'work' | 'money', string>
@@ -29,7 +24,7 @@ export interface HexagramText {
 
 /** 用九 or 用六, which only the first two hexagrams have. It belongs to the one that was cast, not to those derived from it. */
 export interface ExtraLine {
-  yao_yong?: { title: string; xiang: string }
+  yao_yong?: { title: string }
 }
 
 /** One of the 64 by its number, however it was chosen; nothing else has a meaning here. */

@@ -24,6 +24,13 @@ test('the hexagrams have the names and lines of printed lists, and the first two
   }
   const { data } = await ask('/ChineseDivination/GetGua', { type: 1, num: 2, str: '' })
   expect(data.yao_yong?.title).toBe('用六：利永贞。')
+  const judged = async (num: number) =>
+    (await ask('/ChineseDivination/GetGua', { type: 1, num, str: '' })).data.gua_detail.slice(0, 6)
+  expect([await judged(2), await judged(10), await judged(29)]).toEqual([
+    '元亨，利牝马',
+    '履虎尾，不咥',
+    '习坎：有孚，'
+  ])
   expect(data.yao_detail.map(({ title }) => title.slice(0, 2))).toEqual([
     '初六',
     '六二',

@@ -7,11 +7,8 @@ interface Classic {
   alias: string
   lines: string
   gua: string
-  tuan: string
-  xiang: string
   yao: string[]
-  yao_xiang: string[]
-  yong?: { yao: string; yao_xiang: string }
+  yong?: { yao: string }
 }
 type Reading = HexagramText['today'] & { num: number; lines: string[] }
 
@@ -30,18 +27,16 @@ export type Hexagram = ReturnType<typeof hexagram>
 /** By its six digits. */
 export const hexagramOf = (lines: string) => hexagram(classics().findIndex((classic) => classic.lines === lines) + 1)
 
-export function hexagramText({ name, alias, gua, tuan, xiang, yao, yao_xiang, today }: Hexagram): HexagramText {
+export function hexagramText({ name, alias, gua, yao, today }: Hexagram): HexagramText {
   const { brief, picture, reading, love, work, money, lines } = today
   return {
     gua_name: name,
     gua_alias: alias,
-    gua_detail: gua.replace(`${name}：`, ''),
-    tuan,
-    xiang,
-    yao_detail: yao.map((title, line) => ({ title, xiang: yao_xiang[line] ?? '', reading: lines[line] ?? '' })),
+    // 习坎 is more than the name of 坎.
+    gua_detail: gua.replace(new RegExp(`^${name}：`), ''),
+    yao_detail: yao.map((title, line) => ({ title, reading: lines[line] ?? '' })),
     today: { brief, picture, reading, love, work, money }
   }
 }
 
-export const extraLine = ({ yong }: Hexagram): ExtraLine =>
-  yong ? { yao_yong: { title: yong.yao, xiang: yong.yao_xiang } } : {}
+export const extraLine = ({ yong }: Hexagram): ExtraLine => (yong ? { yao_yong: { title: yong.yao } } : {})
