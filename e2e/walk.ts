@@ -81,3 +81,14 @@ export async function pick(page: Page, field: string, row: string) {
   await page.getByRole('option', { name: row }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 }
+
+/** Answers that are held back until they are let go. */
+export async function hold(page: Page, path: string) {
+  let letGo = () => {}
+  const held = new Promise<void>((resolve) => (letGo = resolve))
+  await page.route(path, async (route) => {
+    await held
+    await route.continue()
+  })
+  return letGo
+}

@@ -1,20 +1,8 @@
-import type { Page } from '@playwright/test'
 import { logIn } from './account'
-import { appOf, expect, phone, test } from './walk'
+import { appOf, expect, hold, phone, test } from './walk'
 
 const charts = '/pages/charts/charts'
 const chinese = '/pagesB/chinese-utils/chinese-utils'
-
-/** Answers that are held back until they are let go. */
-async function hold(page: Page, path: string) {
-  let letGo = () => {}
-  const held = new Promise<void>((resolve) => (letGo = resolve))
-  await page.route(path, async (route) => {
-    await held
-    await route.continue()
-  })
-  return letGo
-}
 
 test('while the sky of another moment is on its way, nothing opens from the former one', async ({ page }) => {
   await page.goto(charts)

@@ -4,16 +4,20 @@ import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { writeClipboard } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { topPage } from '@/platform/pages'
 
 /** Everything about a birth as a text for the clipboard, from where the user takes it to whom they ask. */
 export async function exportForAi(birth: VedicBody) {
+  const page = topPage.value
   showLoading(s2t('导出中'), { mask: true })
   const text = await request.post('/Vedic/ExportForAI', birth, { showToast: false }).then(
-    ({ code, msg, data }) => (code === 0 ? data : tellFailure(msg)),
+    ({ code, msg, data }) => (code === 0 ? data.trim() || tellFailure('导出结果为空') : tellFailure(msg)),
     () => tellFailure()
   )
   if (!text) return
   hideLoading()
+  // Whoever has left meanwhile wants it no more.
+  if (topPage.value !== page) return
   popModalConfirm({
     title: '导出成功',
     content: '已生成当前档案的全量排盘数据，是否复制到剪贴板？',

@@ -8,9 +8,9 @@ export interface WrittenPoint {
   /** How large its sign is, and where the middle of that stands. */
   glyph: number
   at: Corner
-  /** How large words are. They end here, each at its height. */
+  /** How large words are. They begin here, each at its height. */
   text: number
-  end: number
+  start: number
   words: { text: string; y: number }[]
 }
 
@@ -58,7 +58,7 @@ function write(point: ShownPoint, words: string[], cell: Cell, glyph: number): W
     glyph,
     at: [cell.x + 0.575 * glyph, middle],
     text,
-    end: cell.x + cell.width - 0.3 * text,
+    start: cell.x + 1.15 * glyph + 0.2 * text,
     words: words.map((word, line) => ({ text: word, y: middle + (line - (words.length - 1) / 2) * 1.1 * text }))
   }
 }
