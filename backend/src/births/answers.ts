@@ -2,6 +2,7 @@ import * as v from 'valibot'
 import type { BirthApi, BirthGroup, ServerBirthInfo } from '@korvani/contract'
 import { Refusal, upToMegabytes, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
+import { noRoom } from '../core/recordLimit'
 import { merge, sentRecords, synchronise } from '../core/synced'
 import { birthOfCode, newCodeText } from './codes'
 import { acceptBirth, checkInvitation, newInvitation } from './invitations'
@@ -17,11 +18,12 @@ export const birthAnswers: Answers<BirthApi> = {
   '/Birth/Upload': upToMegabytes(1, ({ db, user, read }) => {
     const { id } = user()
     const sent = read(v.object({ list: v.optional(sentBirths, []), group_list: v.optional(sentGroups, []) }))
-    const [{ gone, tooLong }] = db.transaction(
+    const [{ gone, tooLong, tooMany }, ofGroups] = db.transaction(
       () => [merge(db, id, births, sent.list), merge(db, id, groups, sent.group_list)] as const
     )
     if (gone.length) throw new Refusal('这份档案已在另一台设备上删除，修改没有保存到云端')
     if (tooLong.length) throw new Refusal('这份档案的内容太长，没有保存到云端')
+    if (tooMany.length || ofGroups.tooMany.length) throw new Refusal(noRoom)
     return null
   }),
 

@@ -119,6 +119,10 @@ test('an account that is full takes changes, but nothing new', async () => {
   expect(await upload(birth(1))).toMatchObject({ code: 0 })
   expect(await upload(birth(2))).toMatchObject({ code: 1, msg: expect.stringContaining('20000') as string })
   expect(await upload(birth(1, { name: 'changed', update_time: 20 }))).toMatchObject({ code: 0 })
+  const list = [birth(2), { ...birth(1, { time: '09:15' }), changed: { time: 30 } }]
+  const news = await backend.ask('/Birth/Sync', { list, group_list: [], since: Date.now() }, token)
+  expect(news.msg).toContain('20000')
+  expect(news.data.list).toMatchObject([{ id: 1, name: 'changed', time: '09:15' }])
   const { data } = await backend.ask('/Birth/Sync', { list: [], group_list: [] }, token)
   expect(data.list.map(({ name }) => name)).toEqual(['changed'])
 })

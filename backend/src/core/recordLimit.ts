@@ -1,20 +1,19 @@
-import { Refusal } from './answers'
 import type { Database } from './database'
 
 /** More than an astrologer meets in a lifetime, and little enough that nobody else waits for it. */
 const mostRecords = 20_000
 
 /**
- * Refuses more synced records of a kind than one account may hold. Deleted ones count, for it is remembered for ever that
- * they are gone. To be asked before the new ones are written, in the same transaction.
+ * How many more synced records of a kind an account takes. Deleted ones count, for it is remembered for ever that they are
+ * gone. To be asked in the transaction that writes the new ones.
  */
-export function checkRoom(db: Database, userId: number, kind: string, added: number) {
-  if (!added) return
+export function roomFor(db: Database, userId: number, kind: string) {
   const { count } = db.get<{ count: number }>(
     'SELECT count(*) AS count FROM synced_records WHERE user_id = ? AND kind = ?',
     userId,
     kind
   ) ?? { count: 0 }
-  if (count + added <= mostRecords) return
-  throw new Refusal(`云端最多记${mostRecords}条，删除过的也算在内。新加的留在这台设备上，没有同步`)
+  return Math.max(0, mostRecords - count)
 }
+
+export const noRoom = `云端最多记${mostRecords}条，删除过的也算在内。新加的留在这台设备上，没有同步`

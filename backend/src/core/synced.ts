@@ -3,7 +3,7 @@ import type { Sent } from '@korvani/contract'
 import { Refusal, Told } from './answers'
 import { wholeNumber } from './checks'
 import type { Database } from './database'
-import { checkRoom } from './recordLimit'
+import { noRoom, roomFor } from './recordLimit'
 
 /**
  * Records that people make on their phones and find again on the others. A phone tells which fields were changed on it,
@@ -45,16 +45,18 @@ export function merge<Entry extends Synced>(
   kind: SyncedKind<Entry>,
   sent: Sent<Entry>[]
 ) {
-  const refused: Record<'gone' | 'tooLong', Entry[]> = { gone: [], tooLong: [] }
+  const refused: Record<'gone' | 'tooLong' | 'tooMany', Entry[]> = { gone: [], tooLong: [], tooMany: [] }
   const held = heldOf(db, userId, kind, sent)
-  checkRoom(db, userId, kind.name, sent.length - held.size)
+  let room = sent.length > held.size ? roomFor(db, userId, kind.name) : 0
   const version = Math.max(newestVersion(db, userId) + 1, Date.now())
   for (const entry of sent) {
     const last = held.get(entry.id)
     const next = last ? withNews(kind, last, entry) : newRecord(kind, entry)
     if (last && !last.record && !kind.isDeleted(entry)) refused.gone.push(entry)
     else if (next && JSON.stringify(next.record).length > kind.longest) refused.tooLong.push(entry)
+    else if (next && !last && !room) refused.tooMany.push(entry)
     else if (next) {
+      if (!last) room--
       held.set(entry.id, next)
       keep(entry.id, next)
     }
@@ -146,23 +148,27 @@ export function synchronise<Lists extends object>(
   exchangeAll: (exchange: Exchange) => Lists
 ) {
   const tooLong: string[] = []
+  let isFull = false
   const deleted: Record<string, number[]> = {}
   return db.transaction(() => {
     // A phone that has heard more than is held met a server that has since gone back to a backup.
     const isAhead = (since ?? 0) > newestVersion(db, userId)
     const lists = exchangeAll((name, kind, sent) => {
-      const refused = merge(db, userId, kind, sent).tooLong
-      tooLong.push(...refused.map((entry) => `「${entry.name}」`))
+      const refused = merge(db, userId, kind, sent)
+      tooLong.push(...refused.tooLong.map((entry) => `「${entry.name}」`))
+      isFull ||= refused.tooMany.length > 0
       if (since === undefined) return allHeld(db, userId, kind)
       // The phone goes on with its own copy of what was refused.
-      const refusedIds = new Set(refused.map(({ id }) => id))
+      const refusedIds = new Set([...refused.tooLong, ...refused.tooMany].map(({ id }) => id))
       const news = newsFor(db, userId, kind, sent, isAhead ? 0 : since).filter(({ id }) => !refusedIds.has(id))
       deleted[name] = news.filter(({ record }) => !record).map(({ id }) => id)
       return news.flatMap(({ record }) => (record ? [JSON.parse(record) as (typeof sent)[number]] : []))
     })
     // An older phone drops whatever is missing in the answer.
     if (since === undefined && tooLong.length) throw new Refusal(`${tooLong.join('')}内容太长，无法同步`)
-    const message = tooLong.length ? `${tooLong.join('')}内容太长，没有同步，其他的都已同步` : ''
+    if (since === undefined && isFull) throw new Refusal(noRoom)
+    const reasons = [...(tooLong.length ? [`${tooLong.join('')}内容太长，没有同步`] : []), ...(isFull ? [noRoom] : [])]
+    const message = reasons.length ? `${reasons.join('。')}，其他的都已同步` : ''
     const until = isAhead ? 0 : newestVersion(db, userId)
     return new Told(message, since === undefined ? lists : { ...lists, until, deleted })
   })
