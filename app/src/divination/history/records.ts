@@ -16,8 +16,8 @@ const captions: { [Kind in DivinationKind]: (params: DivinationParams[Kind]) => 
   2: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
   3: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
   4: ({ type, num }) => `${textOf(options.guaTypeArr, type)} ${textOf(options.gua64Arr, num)}`,
-  5: (params) => castText(params, options.liuyaoTypeArr, options.yaoTypeArr2),
-  6: (params) => castText(params, options.meihuaTypeArr, options.yaoTypeArr),
+  5: (params) => linesCaption(params, options.liuyaoTypeArr, options.yaoTypeArr2),
+  6: (params) => linesCaption(params, options.meihuaTypeArr, options.yaoTypeArr),
   7: ({ type, hour_zhi, yue_jiang, gui_ren_type, datetime }) => {
     const hour = textOf(options.liurenTypeArr, type) + (type === 2 ? textOf(options.hourArr, hour_zhi) : '')
     const [general, noble] = [textOf(options.yuejiangArr, yue_jiang), textOf(options.guiRenTypeArr, gui_ren_type)]
@@ -37,7 +37,7 @@ const captions: { [Kind in DivinationKind]: (params: DivinationParams[Kind]) => 
 }
 
 /** Lines that follow from a moment or a number are not among what was kept. */
-function castText(
+function linesCaption(
   { type, yaos, datetime }: DivinationParams[5] | DivinationParams[6],
   types: readonly Option[],
   values: readonly Option[]

@@ -21,8 +21,8 @@ const readings = texts<{
 }>('chinese/boards')
 
 /**
- * A paragraph a line: the answer in a few words, how the matter stands and what it is to the asker, how the asker stands, where and when, and where all
- * this is seen. The day's stem is the one who asks, the hour's the matter.
+ * A paragraph a line: the answer in a few words, how the matter stands and what it is to the asker, how the asker stands,
+ * where and when, and where all this is seen. The day's stem is the one who asks, the hour's the matter.
  */
 export function qimenReading(board: Board, { day_zhu, hour_zhu }: { day_zhu: number; hour_zhu: number }) {
   const { doors, relations, void: empty, horse, where, how } = readings().qimen
