@@ -228,11 +228,14 @@ function namesIn([one, other]: [ReportBirth, ReportBirth]) {
 }
 
 /** What the records say about the two. New records are friends by default, so friendship tells nothing. */
-function bondOf([one, other]: [ReportBirth, ReportBirth]): Bond {
-  const type = !one.type ? other.type : !other.type || one.type === other.type ? one.type : undefined
-  return bonds[type ?? 0] ?? 'open'
+function bondOf([{ type: one = 0 }, { type: other = 0 }]: [ReportBirth, ReportBirth]): Bond {
+  const bond = one && other ? one === other && theirBonds[one] : ownBonds[one || other]
+  return bond || 'open'
 }
-const bonds: Record<number, Bond> = { 1: 'family', 4: 'work', 12: 'work', 5: 'famous', 8: 'famous' }
+/** Between the user and somebody else. */
+const ownBonds: Record<number, Bond> = { 1: 'family', 4: 'work', 12: 'work', 5: 'famous', 8: 'famous' }
+/** Between two others of one kind. Two stars or two clients of the user need not know each other. */
+const theirBonds: Record<number, Bond> = { 1: 'family', 4: 'work' }
 
 /** What the second does to the first: the end of the report speaks to the first one alone. */
 function closingOf(text: Pair, bond: Bond, first: Chart, second: Chart, sunElement: Element): ReportClosing {
