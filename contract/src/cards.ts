@@ -69,6 +69,12 @@ export interface SpreadLayout {
   ai_product: AiProduct
 }
 
+interface LaidSpread {
+  spread_info: SpreadLayout
+  /** What somebody hears who speaks of being in danger. No card is looked at then. */
+  stop?: string
+}
+
 export interface CardPlace {
   top: string
   left: string
@@ -182,8 +188,8 @@ export type AiRecord = {
 export interface CardApi {
   '/Tarot/GetTarotSpreads': { body: object; data: CardSpread[] }
   '/Lenormand/GetSpreads': { body: object; data: CardSpread[] }
-  '/Tarot/GetTarotSpreadById': { body: SpreadDraw; data: { spread_info: SpreadLayout } }
-  '/Lenormand/GetSpreadById': { body: SpreadDraw; data: { spread_info: SpreadLayout } }
+  '/Tarot/GetTarotSpreadById': { body: SpreadDraw; data: LaidSpread }
+  '/Lenormand/GetSpreadById': { body: SpreadDraw; data: LaidSpread }
 
   '/Tarot/GetTarotDecks': { body: object; data: DeckOffer[] }
   '/Lenormand/GetDecks': { body: object; data: DeckOffer[] }

@@ -22,8 +22,11 @@ const idShape = v.object({ id: wholeNumber })
 const layout =
   (kit: CardKit): Answer<CardApi['/Tarot/GetTarotSpreadById']['body'], CardApi['/Tarot/GetTarotSpreadById']['data']> =>
   ({ readPart }) => {
-    const { id, director } = readPart(v.object({ id: wholeNumber, director: drawOf(kit).director }))
-    return { spread_info: layoutOf(kit, id, Boolean(director)) }
+    const { question, id, director } = readPart(
+      v.object({ question: v.optional(questionText, ''), id: wholeNumber, director: drawOf(kit).director })
+    )
+    const stop = stopAnswer(question)
+    return { spread_info: layoutOf(kit, id, Boolean(director)), ...(stop && { stop }) }
   }
 
 const buy =

@@ -54,8 +54,10 @@ test('a reading that two processes write at once costs one voucher too', async (
   other.close()
 })
 
-test('somebody in need is answered without a voucher', async () => {
+test('somebody in need is answered at once, and without a voucher', async () => {
   const { token } = createUser(db)
+  const laid = await ask('/Tarot/GetTarotSpreadById', { question: '我不想活了', id: 1, deck_id: 1, cards })
+  expect(laid.data.stop).toContain('12356')
   const { data } = await ask('/Ai/TarotAI', { question: '我不想活了', tarot_info: info, check: true }, token)
   expect(data.output).toContain('12356')
 })
