@@ -173,7 +173,9 @@ function hiddenSigns({ cusps }: Pick<Chart, 'cusps'>) {
 /** How somebody notices the right time, and the next years that may be one: this text moves on as they pass. */
 function timeText({ pace, time }: Marriage, birth: Birth, chart: Chart) {
   const born = clockDate(birth.julianDay, birth.clock).year
-  const from = Math.max(clockDate(julianDayOf(new Date()), birth.clock).year, born + 18)
+  const [now, grown] = [clockDate(julianDayOf(new Date()), birth.clock).year, born + 18]
+  // Of those who lived long ago, the years of their youth are told.
+  const from = now > born + 100 ? grown : Math.max(now, grown)
   const years = marriageYears(birth, chart, from).map(({ event, year }) =>
     fill(time[event], { year: String(year), age: numeral(year - born) })
   )

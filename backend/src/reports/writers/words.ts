@@ -23,7 +23,7 @@ export function filled<Part>(part: Part, words: Words): Part {
 /** Without 座, but for the one sign that would mean something else without it: “你爱往处女那样的人堆里坐”. */
 export const signName = (sign: number) => (sign === 6 ? '处女座' : (signNames[sign - 1] ?? ''))
 
-/** 一 to 九十九, and above a hundred as well: people look at the charts of those long dead. */
+/** 一 to 九十九, and beyond, as some grow older than that. */
 export function numeral(number: number): string {
   if (number >= 100) return `${numeral(Math.floor(number / 100))}百${rest(number % 100)}`
   const [tens, ones] = [Math.floor(number / 10), digits[number % 10] ?? '']

@@ -207,7 +207,8 @@ test.each([
   ['2020-05-25', 'retrograde', 2038],
   ['2001-01-17', 'evening', 2027],
   ['2020-08-15', 'morning', 2038],
-  ['2021-03-26', 'hidden', 2039]
+  ['2021-03-26', 'hidden', 2039],
+  ['1879-03-14', 'evening', 1897]
 ])('who is born on %s has Venus %s, and years to look forward to from %i', (date, pace, from) => {
   vi.setSystemTime(new Date('2027-01-01T04:00:00Z'))
   const { time_str = '' } = marriageReport(birthOf({ ...birth, date }))
