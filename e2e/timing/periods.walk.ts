@@ -48,7 +48,7 @@ test('an arabic point of one’s own stands on the wheel, in the lists and on th
   await page.getByRole('button', { name: '新增' }).click()
   await page.getByLabel('名称', { exact: true }).fill('远行点')
   await pick(page, '减经度-选择', '水星')
-  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '保存' }).dblclick()
   await expect(page.getByText('上升+太阳-水星 昼夜相同')).toBeVisible()
 
   await page.goBack()

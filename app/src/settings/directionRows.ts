@@ -43,8 +43,8 @@ export const directionRows = (directions: PrimaryDirectionsSettings): SettingRow
   }
 ]
 
-/** How the directed chart is made. */
-export function directedChartRows(directions: PrimaryDirectionsSettings): SettingRow[] {
+/** How the directed chart is made. Under a heading that names the chart, `direction` need not. */
+export function directedChartRows(directions: PrimaryDirectionsSettings, direction = '向运盘推运方向'): SettingRow[] {
   const chartTypes = pdInChartTypes(directions)
   const chartType = positionIn(ids(chartTypes), inRecord(directions, 'pdInChartType'))
   return [
@@ -60,7 +60,7 @@ export function directedChartRows(directions: PrimaryDirectionsSettings): Settin
       shown: () => chartTypes[Math.max(0, chartType.get())]?.id === byEquator
     },
     {
-      label: '向运盘推运方向',
+      label: direction,
       options: texts(pdDirectionChartArr),
       setting: positionIn(ids(pdDirectionChartArr), inRecord(directions, 'directionMethodChart'))
     }

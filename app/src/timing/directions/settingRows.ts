@@ -33,7 +33,7 @@ export function directionSections(directions: PrimaryDirectionsSettings): Settin
   const [latitude, aspect] = [pdZodiacalLatitudeArr, pdZodiacalAspectArr].map((options) => options.map(({ id }) => id))
   return [
     { label: '算法', rows: directionRows(directions) },
-    { label: '主限盘', rows: directedChartRows(directions) },
+    { label: '主限盘', rows: directedChartRows(directions, '推运方向') },
     {
       label: '主限表',
       rows: [

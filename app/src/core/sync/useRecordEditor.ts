@@ -1,0 +1,48 @@
+import type { SyncMarks } from '@korvani/contract'
+import { toast } from '@/platform/feedback'
+import { goBack } from '@/platform/pages'
+import { copy } from '@/store/fields'
+import { withCreated, withDeleted, withEdited } from '@/store/syncMarks'
+import { popModalConfirm } from '../sheets'
+import { s2t } from '../words/s2t'
+
+/**
+ * For the page that edits a style or an arabic point of the user's own: saves the draft or deletes the record, once, however
+ * often it is tapped, and goes back.
+ */
+export function useRecordEditor<Entry extends SyncMarks & { name: string }>({
+  draft,
+  held,
+  longestName,
+  read,
+  write
+}: {
+  draft: Entry
+  /** The record as it was when the page opened; none for a new one. */
+  held?: Entry
+  longestName: number
+  read: () => Entry[]
+  write: (list: Entry[]) => unknown
+}) {
+  let isDone = false
+  function finish(list: Entry[]) {
+    if (isDone) return
+    isDone = true
+    write(list)
+    return goBack()
+  }
+
+  function save() {
+    const record = { ...copy(draft), name: draft.name.trim() }
+    if (!record.name) return toast(s2t('名称不能为空'))
+    if (record.name.length > longestName) return toast(s2t(`名称不能超过${longestName}个字`))
+    return finish(held ? withEdited(read(), record, held) : withCreated(read(), record))
+  }
+  const remove = () =>
+    popModalConfirm({
+      title: '提示',
+      content: '删除后将无法恢复，确定要删除吗？',
+      success: () => finish(withDeleted(read(), draft.id))
+    })
+  return { save, remove }
+}
