@@ -1,0 +1,18 @@
+import type { Spot } from './mercator'
+
+/** So far apart, in px, each can be seen and tapped. */
+const room = 32
+
+/** Pins that would cover each other, as those of one town do, move to its sides. The first of them stands on the place. */
+export function sideBySide<Pin>(pins: readonly Pin[], placeOf: (pin: Pin) => Spot) {
+  const placed: (Spot & { pin: Pin })[] = []
+  for (const pin of pins) {
+    const { x, y } = placeOf(pin)
+    const isFree = (at: number) =>
+      placed.every((other) => Math.abs(other.x - at) >= room || Math.abs(other.y - y) >= room)
+    // 0, 1, -1, 2, -2 …
+    const steps = Array.from({ length: 2 * placed.length + 1 }, (_, at) => (at % 2 ? 1 : -1) * Math.ceil(at / 2))
+    placed.push({ pin, x: x + room * (steps.find((step) => isFree(x + room * step)) ?? 0), y })
+  }
+  return placed
+}
