@@ -42,7 +42,7 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   if (known) return known
 
   // Somebody in need is answered without a voucher and without a question back.
-  const stop = stopAnswer(question)
+  const stop = stopAnswer(question, type === 1 ? 'dice' : 'cards')
   if (!stop) {
     if (!wish.mayRepeat && newestQuestion(db, userId, type) === question)
       throw new Refusal('这个问题刚刚解读过', askBack)

@@ -103,7 +103,7 @@ export const cardAnswers: Answers<CardApi> = {
 
   '/Dice/GetExplanation': ({ db, visitor, read }) => {
     const { question, planet, constellation, house } = read(v.object(thrown))
-    const stop = stopAnswer(question)
+    const stop = stopAnswer(question, 'dice')
     if (stop) return { planet: stop, constellation: '', house: '' }
     const roll = { planet, sign: constellation, house }
     const user = visitor()

@@ -20,9 +20,6 @@ const hearingToo =
   }
 
 function heardIn(question: string): Heard {
-  const stop = stopAnswer(question)
-  return { subject: understand(question).subject, ...(stop && { stop: withoutCards(stop) }) }
+  const stop = stopAnswer(question, 'hexagram')
+  return { subject: understand(question).subject, ...(stop && { stop }) }
 }
-
-/** It was written for those who sit before cards. */
-const withoutCards = (words: string) => words.replaceAll('牌', '卦').replaceAll('再抽', '再起')

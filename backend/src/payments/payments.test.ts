@@ -79,7 +79,11 @@ test('a purchase in the App Store gives what its receipt names, once, to whoever
 
 test('without the simulated cashier nothing is payable, and nothing is begun', async () => {
   const { token } = createUser(closed.db)
-  expect((await closed.ask('/Pay/Payable')).data).toMatchObject({ payable: false, ios_payable: false })
+  expect((await closed.ask('/Pay/Payable')).data).toMatchObject({
+    payable: false,
+    card_voucher: false,
+    ios_payable: false
+  })
   expect((await shop.ask('/Pay/Payable')).data).toMatchObject({ payable: true, simulated: true })
   const refused = { code: 1, msg: '这里还没有开通付款，暂时买不了' }
   expect(await closed.ask('/Pay/GetWeiXinPaymentAPP', wish('coin600'), token)).toMatchObject(refused)

@@ -15,6 +15,9 @@ export const switchAnswers: Answers<SwitchApi> = {
     return {
       ...payment,
       payable,
+      // Nobody is led to buy where nothing can be paid.
+      dice_voucher: payable && payment.dice_voucher,
+      card_voucher: payable && payment.card_voucher,
       ios_payable: payable && payment.ios_payable,
       simulated: simulated_cashier,
       channels: open.map(([type, value]) => ({

@@ -28,6 +28,7 @@ export function drawnResult(kit: CardKit, handed: unknown): DrawnResult {
   if (!isRecord(handed)) return sample
   const { spreadId, deckId, question, cards, director } = handed
   const drawn = Array.isArray(cards) ? cards.flatMap((card) => drawnCard(kit, card) ?? []) : []
+  if (!drawn.length) return sample
   return {
     spreadId: Number(spreadId) || sample.spreadId,
     deckId: Number(deckId) || sample.deckId,

@@ -20,8 +20,15 @@ export interface Asked {
   options?: [string, string]
 }
 
-/** What somebody hears who speaks of being in danger. No card is read then. */
-export const stopAnswer = (question: string) => stopFor(question)?.answer
+/** What lies before whoever asks, and how it is asked once more. */
+const tools = { cards: ['牌', '抽'], dice: ['骰子', '投'], hexagram: ['卦', '起'] } as const
+
+/** What somebody hears who speaks of being in danger. Nothing is read then. */
+export function stopAnswer(question: string, tool: keyof typeof tools = 'cards') {
+  const [name, again] = tools[tool]
+  return stopFor(question)?.answer.replaceAll('牌', name).replaceAll('再抽', `再${again}`)
+}
+
 /** Who puts somebody in danger who writes this: themselves, or others. */
 export const dangerIn = (written: string) => stopFor(written)?.from
 

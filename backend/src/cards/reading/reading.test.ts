@@ -54,7 +54,10 @@ test('whoever is in danger hears of people who help', () => {
   expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
   expect(stopAnswer('活著沒意思，我還會好嗎？')).toContain('12356')
   expect(stopAnswer('要不要杀了他')).toContain('110')
-  expect(['他会打我的电话吗？', '同事在打我主意吗？'].map(stopAnswer)).toEqual([undefined, undefined])
+  expect(['他会打我的电话吗？', '同事在打我主意吗？'].map((question) => stopAnswer(question))).toEqual([
+    undefined,
+    undefined
+  ])
 })
 
 const questions = [
@@ -94,6 +97,7 @@ test('no reading leaves a gap in its sentences, whatever is drawn and asked', ()
 })
 
 test('dice never speak of cards', () => {
+  expect(stopAnswer('我不想活了', 'dice')).toContain('骰子什么时候都能再投')
   const readings = questions.flatMap((question) =>
     Array.from({ length: 144 }, (_, roll) =>
       readDice(question, { planet: (roll % 12) + 1, sign: Math.floor(roll / 12) + 1, house: 1 })
