@@ -88,7 +88,7 @@ test('what was read stays at hand, and a chart names the zodiac that it was made
   await pick(page, '岁差 Traditional Lahiri', 'Sri Surya Siddhanta')
   await page.getByRole('main').getByRole('button', { name: '确定' }).click()
   await expect(page.locator('.what-is-told[inert] .vedic-drawing')).toBeVisible()
-  const zodiac = page.getByRole('button', { name: '恒星黄道+岁差' })
+  const zodiac = page.getByText('恒星黄道+岁差')
   await expect(zodiac).toContainText('Traditional Lahiri 23°')
   letGo()
   await expect(zodiac).toContainText('Sri Surya Siddhanta 20°')
