@@ -55,12 +55,13 @@ it('leads to the login page and names the way back whole', () => {
   useLogin().loginInfo = null
   Object.assign(topPage.value ?? {}, {
     url: '/pagesA/order-info/order-info?id=1&order_no=2',
-    handed: { order: { id: 1 } }
+    handed: { order: { id: 1 } },
+    kept: { draft: '渡口' }
   })
   expect(requireLogin()).toBe(false)
   vi.advanceTimersByTime(500)
   const toLogin = '/pagesA/login/login?toPage=%2FpagesA%2Forder-info%2Forder-info%3Fid%3D1%26order_no%3D2'
-  expect(replacePage).toHaveBeenCalledExactlyOnceWith(toLogin, { order: { id: 1 } })
+  expect(replacePage).toHaveBeenCalledExactlyOnceWith(toLogin, { order: { id: 1 } }, { draft: '渡口' })
 
   // A second call that fires when the login page already stands there.
   Object.assign(topPage.value ?? {}, { url: toLogin })

@@ -41,14 +41,16 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
   }
 })
 
-/** For pages and actions that need a login: without one it says so and leads to the login page, which returns here
- * with what this page was handed. */
+/**
+ * For pages and actions that need a login: without one it says so and leads to the login page, which returns here with
+ * what this page was handed and has put aside.
+ */
 export function requireLogin() {
   if (useLogin().loginInfo) return true
   toast(s2t('登录失效，请重新登录'))
   setTimeout(() => {
     const page = topPage.value
-    if (page && !page.url.startsWith(loginPath)) void replacePage(loginFor(page.url), page.handed)
+    if (page && !page.url.startsWith(loginPath)) void replacePage(loginFor(page.url), page.handed, page.kept)
   }, 500)
   return false
 }

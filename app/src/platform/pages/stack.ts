@@ -82,7 +82,8 @@ export function interceptPages(interceptor: Interceptor) {
  */
 export const openPage = (url: string, handed?: object) =>
   windowOf(url)?.tab === undefined ? go('open', url, handed) : go('switchTab', url, handed)
-export const replacePage = (url: string, handed?: object) => go('replace', url, handed)
+/** `kept` is what the new page finds put aside, where it continues another one. */
+export const replacePage = (url: string, handed?: object, kept?: Handed) => go('replace', url, handed, kept)
 /** Ends every open page, tab pages too, and starts again with this one. */
 export const relaunch = (url: string) => go('relaunch', url)
 /** Ends every page that is no tab page; the tab pages live on. */
@@ -90,7 +91,8 @@ export const switchTab = (url: string) => go('switchTab', url)
 export const goHome = () => switchTab(homePath)
 
 /**
- * What a page would lose when the browser loads the app anew: it finds this in `page.kept` then.
+ * What a page would lose when the browser loads the app anew, or when its user has to log in first: it finds this in
+ * `page.kept` then.
  *
  *   const draft = reactive((page.kept['draft'] as Draft | undefined) ?? newDraft())
  *   watch(draft, () => keepOnPage(page, { draft }))
@@ -145,13 +147,13 @@ export const windowOf = (url: string) => windows.get(withSlash(url.split('?')[0]
 /** One alone: two would name another server, where nobody is led. */
 const withSlash = (url: string) => url.replace(/^\/*/, '/')
 
-async function go(way: Way, address: string, handed?: object) {
+async function go(way: Way, address: string, handed?: object, kept?: Handed) {
   const url = withSlash(address)
   if (goingTo === url || !interceptors.every((allows) => allows(url, way))) return
   goingTo = url
   await inTurn(async () => {
     const entries = stack.value.map(entryOf)
-    const entry = newEntry(url, handed)
+    const entry = { ...newEntry(url, handed), kept }
     if (way === 'open') enter([...entries, entry], 'pushState')
     else if (way === 'replace') enter([...entries.slice(0, -1), entry], 'replaceState')
     else await restart(entry, way === 'relaunch')
