@@ -1,9 +1,9 @@
 import type { LoginInfo, ResponseEnvelope } from '@korvani/contract'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { toast } from '@/platform/feedback'
 import { findService, type UniverifyStyle } from '@/platform/services'
 import { useApp } from '@/store/app'
-import { processing } from '../processing'
 import type { LoginType } from './loginWays'
 
 export interface LoginForm {

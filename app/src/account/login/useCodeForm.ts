@@ -1,9 +1,9 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
 import type { Data, ResponseEnvelope } from '@korvani/contract'
 import { latest } from '@/core/requests/latest'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { onPageReady } from '@/platform/pages'
-import { processing } from '../processing'
 
 export type CodeForm = ReturnType<typeof useCodeForm>
 type SolvedCaptcha = { captcha_id: number; captcha_answer: string }

@@ -1,6 +1,6 @@
 import type { Press } from '@korvani/contract'
-import { processing } from '@/account/processing'
 import { onePress } from '@/core/requests/onePress'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { getUserInfo } from '@/core/session/account'
 import { tryBuy } from '@/core/session/coins'

@@ -1,5 +1,5 @@
 import type { AppleTransaction, PayOrderInfo, PayRequest } from '@korvani/contract'
-import { processing } from '@/account/processing'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { getUserInfo } from '@/core/session/account'
 import { popModalConfirm } from '@/core/sheets'

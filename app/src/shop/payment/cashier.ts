@@ -1,11 +1,11 @@
 import type { AlipayPayment, AppleTransaction, WeixinPayment } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { popModalConfirm } from '@/core/sheets'
+import { yuan } from '@/core/words/money'
 import { s2t } from '@/core/words/s2t'
 import { hideLoading, toast } from '@/platform/feedback'
 import type { PaymentServices } from '@/platform/payment'
 import { readStored, writeStored } from '@/platform/storage'
-import { yuan } from '../money'
 
 /** Stands in for WeChat Pay, Alipay and the App Store while the server takes simulated money. */
 export const simulatedCashier: PaymentServices = {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { accountName } from '@/account/accountName'
 import { request } from '@/core/requests/request'
+import { accountName } from '@/core/session/accountName'
 import { popModalConfirm } from '@/core/sheets'
 import { onPageLoad } from '@/platform/pages'
 import { useLogin } from '@/store/server'

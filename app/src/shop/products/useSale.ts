@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { PayOrderInfo, PaymentChannel, ProductType } from '@korvani/contract'
-import { processing } from '@/account/processing'
 import { openWechatMiniProgram } from '@/core/births/share'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { useLoaded } from '@/core/requests/useLoaded'
 import { getUserInfo, requireLogin } from '@/core/session/account'

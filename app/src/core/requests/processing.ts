@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { s2t } from '@/core/words/s2t'
+import { s2t } from '../words/s2t'
 import { hideLoading, showLoading } from '@/platform/feedback'
 
 /** Buttons that send a form rest meanwhile: the mark covers the page, but not the keyboard. */

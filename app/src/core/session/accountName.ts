@@ -1,5 +1,5 @@
 import type { LoginInfo } from '@korvani/contract'
-import { s2t } from '@/core/words/s2t'
+import { s2t } from '../words/s2t'
 
 /** By what the user knows the account: the number or address, half hidden from whoever looks on. */
 export function accountName({ tel, wx_open_id, tt_open_id, email }: LoginInfo['user']) {
