@@ -110,6 +110,7 @@ export const wordsWithOthers: readonly (readonly [plain: string, meant: string, 
   ['坛', '罈', '一坛菜'],
   ['象', '像', '想象'],
   ['凶', '兇', '越凶 来得凶 烧得凶 最凶 太凶 那么凶 正凶 再凶 以为你凶'],
+  ['胡', '鬍', '胡子 胡须'],
   // The classic of changes is older than many of the characters.
   ['干', '乾', '噬干胏 干肉'],
   ['干', '幹', '干父之蛊 干母之蛊'],
