@@ -32,7 +32,7 @@ export interface LiurenReply {
   dun_gan_dis: number[]
   /** By heaven branch. */
   tian_jiangs: string[]
-  /** A paragraph a line. */
+  /** A paragraph a line: the answer in a few words, what more it says, how it begins and ends, where its name comes from. */
   ke_desc: string
 }
 

@@ -66,6 +66,7 @@ test('who tells no birth gets a board without one', async () => {
 test('the description tells the lesson, its beginning and its end', async () => {
   const { ke_desc } = await chartOf({ datetime: '2011-12-05 15:15:00' })
   expect(ke_desc.split('\n')).toEqual([
+    '坐反了车，站着等下一班',
     expect.stringContaining('坐对了车'),
     expect.stringMatching(/^天后.*起头的是同辈/),
     expect.stringMatching(/^收尾落在同辈身上/),

@@ -3,7 +3,7 @@ import type { Transmissions } from './transmissions'
 
 const readings = texts<{
   liuren: {
-    classes: Record<string, { how: string; reading: string }>
+    classes: Record<string, { brief: string; how: string; reading: string }>
     /** `{name}`, one kind of `{lesson}`. */
     kind: string
     generals: Record<string, string>
@@ -18,13 +18,14 @@ interface Transmission {
   tian_jiang: string
 }
 
-/** A paragraph a line: what it says, how it begins, how it ends, and where the name comes from. */
+/** A paragraph a line: the answer in a few words, what more it says, how it begins, how it ends, and where the name comes from. */
 export function descriptionOf({ lesson, name }: Transmissions, transmissions: readonly Transmission[]) {
   const { classes, kind, generals, relatives, empty } = readings().liuren
   const [first, last] = [transmissions[0], transmissions.at(-1)]
   const isVoid = (transmission?: Transmission) => (transmission?.gan ?? 0) > 9
   const origin = name === lesson ? '' : kind.replace('{name}', name).replace('{lesson}', lesson)
   return [
+    classes[lesson]?.brief,
     classes[lesson]?.reading,
     [generals[first?.tian_jiang ?? ''], relatives[first?.qin ?? '']?.first, isVoid(first) && empty.first],
     [relatives[last?.qin ?? '']?.last, isVoid(last) && empty.last],
