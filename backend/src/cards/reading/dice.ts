@@ -29,15 +29,9 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const faces = facesOf(roll)
   const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
   if (asked.care) {
-    const { text, lines = [], close } = asked.care
-    const kind = lines.length ? say('first kindly', lines) + say('second kindly', lines) : ''
-    return [text, open + kind, close].join('\n\n').replaceAll('牌', '骰子')
-  }
-  const search = dice.search[asked.topic]
-  if (search) {
-    const { where, says } = search
-    const [first = '', then = ''] = [where[house - 1], where[(house + 5) % 12]]
-    return [open, say('search', says, { first, then }), say('close', dice.close)].join('\n\n')
+    const { text, lines, close } = asked.care
+    const kindly = lines && [open + say('first kindly', lines) + say('second kindly', lines)]
+    return [text, ...(kindly ?? []), close].join('\n\n').replaceAll('牌', '骰子')
   }
 
   // Dice share their answers with cards, except where these speak of themselves.
@@ -49,11 +43,20 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
     )
   const lean = dice.lean[bodyOf(planet)] ?? 0
   const weight = { level: lean, leans: [lean], key: lean }
+  const search = dice.search[asked.topic]
+  if (search) {
+    const { where, says } = search
+    const [first = '', then = ''] = [where[house - 1], where[(house + 5) % 12]]
+    return [open, say('search', says, { first, then }), stepFor(asked, weight, sayOfDice)].join('\n\n')
+  }
+
   const answer = asked.form === 'when' ? dice.when[(sign - 1) % 3] : plainAnswer(asked, weight, sayOfDice)
   const plain = sayOfDice('plainly', turns[asked.topic]?.next[moodOf(lean)] ?? [], { he: asked.he })
-  const step = asked.form === 'how' ? '' : stepFor(asked, weight, sayOfDice)
   const close = say('close', dice.close)
+  if (isSmall(asked)) {
+    const step = asked.form === 'how' ? '' : stepFor(asked, weight, sayOfDice)
+    return [answer, open + plain, step + close].filter(Boolean).join('\n\n')
+  }
   const [first, ...others] = faces.map(({ meaning }) => meaning)
-  const said = isSmall(asked) ? [open + plain, step + close] : [open + first, ...others, plain + close]
-  return [answer, ...said].filter(Boolean).join('\n\n')
+  return [answer, open + first, ...others, plain + close].filter(Boolean).join('\n\n')
 }

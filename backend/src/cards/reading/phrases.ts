@@ -9,6 +9,8 @@ export type Subject = 'general' | 'love' | 'work' | 'money'
 
 export interface Care {
   pattern: string
+  /** Said whatever else the question is about. */
+  always?: boolean
   /** Begins the reading. */
   text: string
   /** Said beside the pictures, in place of the cards' advice. */

@@ -92,6 +92,12 @@ function matterOf(story: string, question: string, nearest: string[]) {
   const found = nearest.map((clause) => firstFor(clause, topics))
   const topic = found.find(Boolean) ?? firstFor(story, topics) ?? firstFor(story, vague)
 
+  const warning = firstFor(
+    story,
+    care.filter(({ always }) => always)
+  )
+  if (warning) return { topic, care: warning }
+
   const at = nearest.findIndex((clause) => firstFor(clause, care))
   const told = nearest[at]
   if (told === undefined) return { topic }

@@ -42,7 +42,9 @@ test.each([
   ['猫三天不吃饭了，怎么办？', '兽医'],
   ['朋友开餐馆，要不要入股？', '账本'],
   ['你这破牌准不准，是不是骗钱的？', '不信也行'],
-  ['要不要报复他？', '不替它点头']
+  ['要不要报复他？', '不替它点头'],
+  ['网上认识的人让我给他转钱，他是真心爱我吗？', '先别转'],
+  ['我是不是很没用？', '不是']
 ])('%s is not for cards to decide', (question, words) => expect(understand(question).care?.text).toContain(words))
 
 test.each(['他在跟我赌气吗？', '我爸欠了赌债，要不要帮他还？', '我们的关系健康吗？', '怀孕了，公司会不会辞退我？'])(
@@ -54,6 +56,7 @@ test('whoever is in danger hears of people who help', () => {
   expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
   expect(stopAnswer('活著沒意思，我還會好嗎？')).toContain('12356')
   expect(stopAnswer('要不要杀了他')).toContain('110')
+  expect(stopAnswer('我提分手，他说要自杀，怎么办？')).toContain('不该由你一个人看着')
   expect(['他会打我的电话吗？', '同事在打我主意吗？'].map((question) => stopAnswer(question))).toEqual([
     undefined,
     undefined
