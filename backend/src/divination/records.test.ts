@@ -53,7 +53,8 @@ test('a reading is kept with its question, changed in its place, found and delet
   // Its page is still open, and saves it once more.
   const anew = await ask('/ChineseDivination/SaveLiuyao', again, token)
   expect(anew).toMatchObject({ code: 0, msg: '保存成功' })
-  expect((await ask('/UserDivination/MyList', all, token)).data.list.map(({ id }) => id)).toContain(anew.data)
+  expect((await ask('/ChineseDivination/SaveLiuyao', again, token)).data).toBe(anew.data)
+  expect(await found({ type: 5 })).toEqual(['春天搬家吗'])
 })
 
 test('what has no answer is not kept, since the history could never show it', async () => {

@@ -25,8 +25,9 @@ export const saveDivination = <Kind extends DivinationKind>(
   reading: Reading<Kind>
 ) =>
   db.transaction(() => {
-    const replaced = id || savedDivination(db, userId, reading, Date.now() - repeatTime)
-    return replaced && replace(db, userId, replaced, reading) ? replaced : add(db, userId, reading)
+    if (id && replace(db, userId, id, reading)) return id
+    const repeated = savedDivination(db, userId, reading, Date.now() - repeatTime)
+    return repeated && replace(db, userId, repeated, reading) ? repeated : add(db, userId, reading)
   })
 
 const repeatTime = 10 * 60_000
