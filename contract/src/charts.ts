@@ -248,7 +248,7 @@ interface CalculationBody extends ChartPresetBody {
   has_fixed_star: boolean
   fixed_star_aspect_more: boolean
   /** The preset of the chart with two rings, where a kind comes with both and they differ. */
-  chart2?: ChartPresetBody
+  chart2?: ChartPresetBody & { use_sidereal_for_return_chart?: boolean }
 }
 
 /** A birth, and the place from which the present is seen. */
@@ -293,6 +293,8 @@ export interface HarmonicChartBody extends BirthBody {
 
 export interface ClassicalChartBody extends BirthBody {
   is_solar_return: boolean
+  /** Always false: signs are released from the birth, not from the lunation before it. */
+  is_syzygy: boolean
   /** Returns among the stars in place of the seasons. */
   use_sidereal_for_return_chart?: boolean
   /** For `primaryDirection`. */

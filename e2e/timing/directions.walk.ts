@@ -38,6 +38,11 @@ test('a direction leads to its moment, to its meaning and to what the list is ma
   await expect(rows(page).getByRole('img', { name: '太阳' }).first()).toBeVisible()
   await expect(current(page)).toHaveCount(1)
 
+  await page.getByRole('tab', { name: '阿拉伯点' }).click()
+  await expect(page.getByText('上升时间').first()).toBeVisible()
+  await page.getByRole('tab', { name: '主限/界限盘' }).click()
+  await expect(current(page)).toHaveCount(1)
+
   await page.getByRole('button', { name: '内盘换成日返' }).click()
   await quiet(page)
   await page.getByRole('button', { name: '日返', exact: true }).click()

@@ -3,7 +3,11 @@ import { zwdsSettingsDefault } from '@/chinese/stores'
 import * as storage from '@/platform/storage'
 import type { ShowInfo } from '@/store/server'
 import { startWith } from '@/store/startWith'
-import { primaryDirectionsSettingsDefault } from '@/timing/store'
+import {
+  circumambulationsSettingsDefault,
+  primaryDirectionsSettingsDefault,
+  useCircumambulations
+} from '@/timing/store'
 import { useVedic, vedicSettingsDefault } from '@/vedic/store'
 import { repairSettingsCaches, visibleRepairModules } from './repair'
 
@@ -33,9 +37,13 @@ test('a system is put right in the store and on the device, and only this one', 
 })
 
 test('ages that do not run from one to another are replaced', async () => {
-  await startWith({ primaryDirectionsSettings: { ...primaryDirectionsSettingsDefault, ageRange: [30] } })
+  await startWith({
+    primaryDirectionsSettings: { ...primaryDirectionsSettingsDefault, ageRange: [30] },
+    circumambulationsSettings: { ageRange: [30] }
+  })
   await repairSettingsCaches(only('primaryDirections'))
   expect(storage.readStored('primaryDirectionsSettings')).toEqual(primaryDirectionsSettingsDefault)
+  expect(useCircumambulations().circumambulationsSettings).toEqual(circumambulationsSettingsDefault)
 })
 
 test('a device that keeps nothing is not reported as repaired', async () => {

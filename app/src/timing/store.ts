@@ -58,8 +58,8 @@ export const primaryDirectionsSettingsDefault = {
 export type PrimaryDirectionsSettings = typeof primaryDirectionsSettingsDefault
 
 /** Ages run from one to another. */
-const withAgeRange = (found: PrimaryDirectionsSettings) =>
-  found.ageRange.length === 2 ? found : { ...found, ageRange: [...primaryDirectionsSettingsDefault.ageRange] }
+const withAgeRange = <Settings extends { ageRange: number[] }>(found: Settings): Settings =>
+  found.ageRange.length === 2 ? found : { ...found, ageRange: [0, 120] }
 
 export const usePrimaryDirections = fieldStore('primaryDirections', {
   primaryDirectionsSettings: whenAsked(
@@ -90,5 +90,8 @@ export const circumambulationsSettingsDefault = {
 export type CircumambulationsSettings = typeof circumambulationsSettingsDefault
 
 export const useCircumambulations = fieldStore('circumambulations', {
-  circumambulationsSettings: whenAsked('setCircumambulationsSettings', merged(circumambulationsSettingsDefault))
+  circumambulationsSettings: whenAsked(
+    'setCircumambulationsSettings',
+    checked(merged(circumambulationsSettingsDefault), withAgeRange)
+  )
 })

@@ -35,6 +35,9 @@ export function useTimingChart(host: TimingHost, tab: TimingTab, { presets, birt
   }
   const body = (): ClassicalChartBody => {
     const { main, second } = look()
+    const { useSiderealForSolarReturnChart } = settings.settingsReturnChart
+    const isOverReturn = tab.name === 'primaryDirection' && directions.isSolarReturn
+    const returned = isOverReturn && { use_sidereal_for_return_chart: useSiderealForSolarReturnChart }
     return {
       ...momentsAndPlaces({
         birth: birth?.() ?? host.birth,
@@ -44,7 +47,9 @@ export function useTimingChart(host: TimingHost, tab: TimingTab, { presets, birt
       ...returnsBlock(settings),
       ...presetBlock(main),
       is_solar_return: directions.isSolarReturn,
-      ...(second && { chart2: presetBlock(second) }),
+      is_syzygy: false,
+      ...returned,
+      ...(second && { chart2: { ...presetBlock(second), ...returned } }),
       ...own?.()
     }
   }

@@ -24,6 +24,7 @@ const directed: DirectedChartBody = {
 const body: ClassicalChartBody = {
   ...testBody,
   is_solar_return: false,
+  is_syzygy: false,
   pd_chart_settings: directed,
   annual_profection_type: 6,
   sig_name: 'Asc',
