@@ -54,6 +54,8 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const plain = sayOfDice('plainly', turns[asked.topic]?.next[moodOf(lean)] ?? [], { he: asked.he })
   const close = say('close', dice.close)
   if (isSmall(asked)) {
+    // Between soup and salad there is nothing to prepare.
+    if (asked.form === 'choose') return [answer, open + close].join('\n\n')
     const step = asked.form === 'how' ? '' : stepFor(asked, weight, sayOfDice)
     return [answer, open + plain, step + close].filter(Boolean).join('\n\n')
   }
