@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import type { BirthGroup } from '@korvani/contract'
 import { hasStored, readStored } from '@/platform/storage'
 import { isSample, makeBirthRecord, sampleBirthInfos, sampleSelf, type BirthInfo } from './birthRecord'
-import { always, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
+import { always, checked, completed, inMemory, isRecord, stored, useFields, whenAsked } from './fields'
 import { isOnlyHere, newId, stampAfter, withChanges } from './syncMarks'
 
 export type { BirthInfo }
@@ -15,7 +15,7 @@ export type { BirthInfo }
 export const useBirthInfos = defineStore('birthInfos', () => {
   const lists = useFields({
     birthInfoList: whenAsked('setBirthInfoList', readBirthInfoList),
-    birthGroupList: whenAsked('setBirthGroupList', stored<BirthGroup[]>([])),
+    birthGroupList: whenAsked('setBirthGroupList', checked(stored<BirthGroup[]>([]), soundGroups)),
     /** The two records of a comparison. */
     coChartBirths: inMemory('setDoubleBirths', [] as BirthInfo[]),
     luckCityChartBirths: inMemory('setLuckCityChartBirths', [] as BirthInfo[])
@@ -133,6 +133,10 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     editBirthGroup
   }
 })
+
+const emptyGroup: BirthGroup = { id: 0, name: '', ids: [], updateTime: 0, isDel: 0, isLocal: 1, modified: 0 }
+const soundGroups = (groups: BirthGroup[]) =>
+  groups.filter((group) => isRecord(group) && group.id).map((group) => completed(emptyGroup, group))
 
 const heldIn = <Entry extends { id: number; isDel: number }>(list: Entry[], id: number) =>
   list.find((entry) => entry.id === id && !entry.isDel)

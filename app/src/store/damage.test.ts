@@ -25,7 +25,7 @@ const others = ['chartStyleCustom', 'zhengyuchartStyleCustom', 'paramsVersion', 
 
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue())
 
-test.each(['x', 5, true, [null, 5], [[]], {}, { list: [{}], type: 0 }].map((damage) => ({ damage })))(
+test.each(['x', 5, true, [null, 5], [[]], [{ id: 7 }], {}, { list: [{}], type: 0 }].map((damage) => ({ damage })))(
   'the app starts with $damage in place of everything',
   async ({ damage }) => {
     await startWith()
@@ -33,6 +33,7 @@ test.each(['x', 5, true, [null, 5], [[]], {}, { list: [{}], type: 0 }].map((dama
     await startWith(Object.fromEntries([...Object.keys(sound), ...others].map((key) => [key, damage])))
     expect(kinds(start())).toEqual(kinds(sound))
     expect(useBirthInfos().birthInfoList.every(({ date, time }) => kind(date + time) === 'string')).toBe(true)
+    expect(useBirthInfos().birthGroupList.every(({ ids }) => Array.isArray(ids))).toBe(true)
   }
 )
 
