@@ -226,8 +226,14 @@ export interface CardApi {
   }
   '/UserAi/Del': { body: { id: number }; data: null }
 
-  /** One text for each face. A question of seven characters and more is saved with its roll, once, for a user. */
-  '/Dice/GetExplanation': { body: DiceThrow; data: Record<'planet' | 'constellation' | 'house', string> }
+  /**
+   * One text for each face. A question of seven characters and more is saved with its roll, once, for a user; not one that
+   * is only looked at `again`, since its record may have been deleted.
+   */
+  '/Dice/GetExplanation': {
+    body: DiceThrow & { again?: boolean }
+    data: Record<'planet' | 'constellation' | 'house', string>
+  }
   '/Dice/Save': { body: DiceThrow & Asker; data: null }
 
   /** `numbers`: the sixteen figures, each its four rows from the top, "1" one dot and "0" two. */

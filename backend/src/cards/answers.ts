@@ -102,12 +102,14 @@ export const cardAnswers: Answers<CardApi> = {
   },
 
   '/Dice/GetExplanation': ({ db, visitor, read }) => {
-    const { question, planet, constellation, house } = read(v.object(thrown))
+    const { again, question, planet, constellation, house } = read(
+      v.object({ ...thrown, again: v.optional(v.boolean(), false) })
+    )
     const stop = stopAnswer(question, 'dice')
     if (stop) return { planet: stop, constellation: '', house: '' }
     const roll = { planet, sign: constellation, house }
     const user = visitor()
-    if (user && question.trim().length >= keptLength) keepRoll(db, user, question, roll)
+    if (user && !again && question.trim().length >= keptLength) keepRoll(db, user, question, roll)
     const [first, second, third] = facesOf(roll)
     return { planet: first.meaning, constellation: second.meaning, house: third.meaning }
   },

@@ -121,7 +121,8 @@ test('readings are kept in the history, those of longer questions by themselves'
   await ask('/Tarot/Save', { ...draw, user_divination_id: first.data, question: '会顺利吗？' }, token)
   await ask('/Dice/GetExplanation', { question: '会顺利吗', ...roll }, token)
   const longer = { question: '明天的面试会顺利吗', ...roll }
-  for (const again of [longer, longer]) await ask('/Dice/GetExplanation', again, token)
+  for (const repeated of [longer, longer]) await ask('/Dice/GetExplanation', repeated, token)
+  await ask('/Dice/GetExplanation', { ...longer, house: 6, again: true }, token)
   const { data } = await ask('/UserDivination/MyList', { type: 0, page: 1, num: 10, search: '顺利' }, token)
   expect(data.list).toMatchObject([
     { type: 1, question: '明天的面试会顺利吗', params: { planet: 3, sign: 4, house: 5 } },
