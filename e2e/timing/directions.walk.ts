@@ -74,3 +74,14 @@ test('a point that walks stands in the same term on the wheel and in the list, f
   await wheelOf(page).getByRole('button', { name: '上升', exact: true }).first().click()
   await expect(page.getByRole('dialog', { name: '说明' })).toContainText(`${ruler}界`)
 })
+
+test('what is refused for its settings leads to them', async ({ page }) => {
+  const refusal = { code: 1, msg: '符合条件的主限太多', data: {} }
+  await page.route('**/Astro/PrimaryDirections', (route) => route.fulfill({ json: refusal }), { times: 1 })
+  await page.goto(address)
+  await expect(page.getByText(refusal.msg)).toBeVisible()
+  await page.getByRole('button', { name: '设置', exact: true }).click()
+  await page.getByRole('button', { name: '太阳' }).last().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(rows(page).first()).toBeVisible()
+})

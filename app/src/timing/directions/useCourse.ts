@@ -1,6 +1,8 @@
 import { computed } from 'vue'
 import { popModalConfirm } from '@/core/sheets'
+import { s2t } from '@/core/words/s2t'
 import { addDateAndFormat } from '@/platform/dates'
+import { toast } from '@/platform/feedback'
 import type { TimingHost } from '../useTimingHost'
 
 /**
@@ -25,6 +27,8 @@ export function useCourse(host: TimingHost) {
 
   function offerMoment(dateTime: string) {
     const moment = addDateAndFormat({ date: dateTime, addMinute: -ahead() })
+    // The last circles of a walk lie beyond what can be looked at.
+    if (moment >= '3000') return toast(s2t('星历只到2999年'))
     popModalConfirm({
       title: '提示',
       content: `是否推运到${moment}？`,
