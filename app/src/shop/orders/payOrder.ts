@@ -2,11 +2,15 @@ import type { AlipayPayment, WeixinPayment } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import type { PaymentServices } from '@/platform/payment'
 import { awaitMoney, handOver } from '../payment/pay'
-import { unpaid } from './statuses'
+import { isPaid } from './statuses'
 
 /** Resolves when the order has its money, or when the user has not paid or need not wait any longer. */
 export async function payOrder(services: PaymentServices, id: number, payment: WeixinPayment | AlipayPayment) {
-  if (await handOver(services, payment)) await awaitMoney(async () => (await quietOrder(id))?.status !== unpaid)
+  if (!(await handOver(services, payment))) return
+  await awaitMoney(async () => {
+    const order = await quietOrder(id)
+    return Boolean(order && isPaid(order.status))
+  })
 }
 
 /** Nobody has asked to see it, so nobody hears when it does not come. */

@@ -1,6 +1,8 @@
 import type { OrderRecord } from '@korvani/contract'
 
 export const unpaid = 1
+/** The money is here and stays: paid, on its way to the buyer, completed. */
+export const isPaid = (status: number) => [3, 14, 11].includes(status)
 
 export type OrderAction = 'cancel' | 'refundApply' | 'del' | 'rebuy'
 export const actionNames: Record<OrderAction, string> = {
