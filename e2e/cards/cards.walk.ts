@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { enterLogin } from '../account'
-import { expect, test } from '../walk'
+import { enterLogin, logIn } from '../account'
+import { appOf, expect, phone, test } from '../walk'
 
 const question = '这份新工作适合我吗？'
 const table = (page: Page) => page.locator('.card-table')
@@ -60,4 +60,22 @@ test('a question is put to the cards, read once, liked, saved and found again', 
   await page.getByText(question).locator('visible=true').click()
   await expect(page.getByRole('heading', { name: question })).toBeVisible()
   await expect(page.locator('.spread-board:visible img').first()).toHaveAttribute('alt', first ?? '')
+})
+
+test('the next one who logs in finds cards without a question', async ({ context, page, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto(phone)
+  const cards = [1, 2, 3].map((index) => ({ index, state: 0 }))
+  const resultInfo = { spreadId: 1, deckId: 1, question, cards }
+  await (
+    await appOf(page)
+  ).evaluate(({ openPage }, resultInfo) => openPage('/pagesC/tarot-result/tarot-result', { resultInfo }), resultInfo)
+  const heading = page.getByRole('heading', { name: question })
+  await expect(heading).toBeVisible()
+
+  await logIn(await context.newPage(), backend.outbox, tel.replace(/^136/, '137'))
+  await expect(heading).toBeHidden()
+  await page.reload()
+  await expect(page.locator('.spread-board img')).toHaveCount(3)
+  await expect(heading).toBeHidden()
 })

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import type { ResponseEnvelope } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { naviToNeedLogin } from '@/core/session/account'
@@ -12,27 +12,36 @@ interface CardRecord {
   owner?: number
   /** 0 for a draw that was not saved yet. */
   id: number
+  question: string
   remark: string
 }
 
-/** The draw of a page in the user's history, with a remark. What has been saved once is changed from then on. */
+/**
+ * The draw of a page in the user's history, with its question and a remark. What has been saved once is changed from then
+ * on. The next one who logs in here finds cards alone.
+ */
 export function useRecord(
-  send: (record: { user_divination_id: number; remark: string }) => Promise<ResponseEnvelope<number>>
+  asked: string,
+  send: (record: { user_divination_id: number; question: string; remark: string }) => Promise<ResponseEnvelope<number>>
 ) {
   const page = usePage()
   const login = useLogin()
   const kept = page.kept['record'] as CardRecord | undefined
   const id = ref(kept?.id ?? (Number(page.query['userDivinationId']) || 0))
+  const question = ref(kept?.question ?? asked)
   const remark = ref(kept?.remark ?? String(page.handed['remark'] ?? page.query['remark'] ?? ''))
   const busy = ref(false)
 
   const owner = useOwner(kept?.owner, () => {
     id.value = 0
+    question.value = ''
     remark.value = ''
   })
   const keep = () => {
-    keepOnPage(page, { record: { owner: owner.value, id: id.value, remark: remark.value } })
+    const record: CardRecord = { owner: owner.value, id: id.value, question: question.value, remark: remark.value }
+    keepOnPage(page, { record })
   }
+  watch(owner, keep, { immediate: true })
 
   // The history may show an older remark than the account has. One that is being written is the newest.
   onPageLoad(async () => {
@@ -40,7 +49,9 @@ export function useRecord(
     const before = remark.value
     const options = { showToast: false, background: true }
     const reply = await request.post('/UserDivination/Info', { id: id.value }, options).catch(() => undefined)
-    if (reply?.code === 0 && remark.value === before) remark.value = reply.data.remark
+    if (reply?.code !== 0 || remark.value !== before) return
+    remark.value = reply.data.remark
+    keep()
   })
 
   async function save() {
@@ -49,7 +60,11 @@ export function useRecord(
     busy.value = true
     const saver = owner.value
     try {
-      const { code, msg, data } = await send({ user_divination_id: id.value, remark: remark.value })
+      const { code, msg, data } = await send({
+        user_divination_id: id.value,
+        question: question.value,
+        remark: remark.value
+      })
       toast(s2t(msg))
       if (code !== 0 || owner.value !== saver) return
       id.value = Number(data)
@@ -59,5 +74,5 @@ export function useRecord(
     }
   }
 
-  return { remark, busy, save, keep }
+  return { question, remark, busy, save, keep }
 }
