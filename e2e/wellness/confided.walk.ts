@@ -1,7 +1,12 @@
 import { logIn } from '../account'
 import { expect, test } from '../walk'
 
-test('a worry told to a doll leaves the screen when somebody else logs in', async ({ page, context, backend, tel }) => {
+test('a worry told to a doll, and a name half changed, leave the screen when somebody else logs in', async ({
+  page,
+  context,
+  backend,
+  tel
+}) => {
   await logIn(page, backend.outbox, tel)
   await page.goto('/pagesE/worry-doll/worry-doll')
   // A click by the walk would first scroll the dolls on its own account.
@@ -17,10 +22,16 @@ test('a worry told to a doll leaves the screen when somebody else logs in', asyn
   await page.getByRole('button', { name: '我的倾诉' }).click()
   await expect(page.getByRole('article')).toContainText(['明天要当着所有人讲话'])
 
+  const profile = await context.newPage()
+  await profile.goto('/pagesA/user-info/user-info')
+  const name = profile.getByPlaceholder('输入昵称')
+  await name.fill('小满')
+
   const otherWindow = await context.newPage()
   await logIn(otherWindow, backend.outbox, tel.replace(/^.{3}/, '159'))
   await expect(page.getByText('到底了')).toBeVisible()
   await expect(page.getByRole('article')).toHaveCount(0)
   await page.goBack()
   await expect(words).toHaveValue('')
+  await expect(name).toHaveValue('')
 })
