@@ -1,5 +1,6 @@
 import type { AlipayPayment, WeixinPayment } from '@korvani/contract'
 import { request } from '@/core/requests/request'
+import { getUserInfo } from '@/core/session/account'
 import type { PaymentServices } from '@/platform/payment'
 import { awaitMoney, handOver } from '../payment/pay'
 import { isPaid } from './statuses'
@@ -11,6 +12,8 @@ export async function payOrder(services: PaymentServices, id: number, payment: W
     const order = await quietOrder(id)
     return Boolean(order && isPaid(order.status))
   })
+  // It may have been an order of coins or vouchers.
+  await getUserInfo()
 }
 
 /** Nobody has asked to see it, so nobody hears when it does not come. */
