@@ -62,8 +62,9 @@ test('staff find their pages by the type of their account, and give coins away',
   await expect(page.getByText('1200')).toBeVisible()
 })
 
-test('whoever comes to the income without a login finds the way in, and the figures after it', async ({
+test('whoever comes to the income without a login finds the way in, and nobody else sees its figures', async ({
   page,
+  context,
   backend,
   tel
 }) => {
@@ -71,7 +72,10 @@ test('whoever comes to the income without a login finds the way in, and the figu
   createUser(db, { tel, type: 90 })
   db.close()
   await page.goto('/pagesD/admin/index')
-  await tap(page, '登录')
   await enterLogin(page, backend.outbox, tel)
   await expect(page.getByText('¥0.00')).toHaveCount(6)
+
+  const otherWindow = await context.newPage()
+  await logIn(otherWindow, backend.outbox, tel.replace(/^.{3}/, '159'))
+  await expect(page.getByText('¥0.00')).toHaveCount(0)
 })
