@@ -46,8 +46,12 @@ test('a user asks the service, the staff answers, and either can take words back
   await page.reload()
   await expect(page.getByText('更新到最新版就好了')).toBeVisible()
   await expect(question).toHaveCount(1)
-  await question.click()
-  await page.getByRole('button', { name: '删除这条留言' }).click()
+  await page.route('**/Message/DelByUser', lose, { times: 1 })
+  for (const answer of ['请求失败', '没有找到这条留言']) {
+    await question.click()
+    await page.getByRole('button', { name: '删除这条留言' }).click()
+    await expect(page.getByText(answer)).toBeVisible()
+  }
   await expect(question).toHaveCount(0)
   await page.reload()
   await expect(page.getByText('更新到最新版就好了')).toBeVisible()
