@@ -39,3 +39,14 @@ test.each([
   const offered = panel.findAll('button').map((button) => button.text())
   expect(offered.filter((word) => word === '更换宫制' || word === '重试')).toEqual(expected)
 })
+
+test('while another chart is on its way, whatever the former one told is out of reach', () => {
+  const day = { sun_rise: '2027-01-01 07:36', sun_set: '2027-01-01 17:00', host_day: 'Sun', host_hour: 'Mars' }
+  const panel = mount(PanelFrame, {
+    props: { kind: 'solarReturn', rulers: day, word: '日返时间', busy: true },
+    slots: { wheel: '<p>盘</p>', grid: '<p>相位</p>' },
+    global: { plugins: [createPinia(), { install: addTemplateHelpers }] }
+  })
+  const stale = panel.findAll('[inert]').map((part) => part.text())
+  expect(stale.join()).toMatch(/盘.*07:36.*日返时间/s)
+})
