@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { getUserInfo } from '../session/account'
 import { onePress } from './onePress'
+
+vi.mock('../session/account', () => ({ getUserInfo: vi.fn() }))
 
 test('a press keeps its id until it is answered, other contents get their own', async () => {
   const press = onePress()
@@ -15,4 +18,5 @@ test('a press keeps its id until it is answered, other contents get their own', 
   for (const coins of [600, 600, 600, 700]) await tap(coins)
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 0, 3, 4])
   expect(ids[0]).toMatch(/^[\da-f]{32}$/)
+  expect(getUserInfo).toHaveBeenCalledOnce()
 })
