@@ -15,6 +15,9 @@ export function s2t(value: unknown) {
   return typeof value === 'string' && toTraditional.value ? toTraditional.value(value) : value
 }
 
+/** A place's name as the user reads it: 里 never means inside there, as in 埔里 and 马德里. */
+export const placeInScript = (name: string) => s2t(name).replaceAll('裏', '里')
+
 /** Every text on the screen changes at once, when the characters have arrived. */
 export async function showScript(script: Script) {
   toTraditional.value = script === 'traditional' ? (await import('./traditional')).toTraditional : undefined
