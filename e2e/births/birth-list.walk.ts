@@ -1,3 +1,4 @@
+import { onDevice } from '../device'
 import { appOf, expect, phone, test } from '../walk'
 
 test('records are found, pinned, put into a folder, chosen for the charts and deleted', async ({ page }) => {
@@ -94,4 +95,22 @@ test('two births are gathered for a comparison, one of them from a folder', asyn
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL('/pages/index/index')
+})
+
+test('many records fill the screen of a tablet, whichever way it is held, before anybody scrolls', async ({ page }) => {
+  await page.setViewportSize({ width: 1180, height: 820 })
+  await page.goto('/pagesA/birth-list/birth-list')
+  await expect(page.locator('article')).toHaveCount(3)
+  const [sample] = JSON.parse((await onDevice(page, 'birthInfoList')) ?? '[]') as object[]
+  const clients = Array.from({ length: 60 }, (_, index) => ({ ...sample, id: 100 + index, name: `王${index}` }))
+  await onDevice(page, 'birthInfoList', JSON.stringify(clients))
+  await page.reload()
+  await expect(page.locator('article').first()).toContainText('王')
+  await page.setViewportSize({ width: 820, height: 1180 })
+  const add = page.getByRole('button', { name: '新增', exact: true })
+  const gap = async () => {
+    const [last, foot] = await Promise.all([page.locator('article').last().boundingBox(), add.boundingBox()])
+    return (foot?.y ?? 0) - (last ? last.y + last.height : 0)
+  }
+  await expect.poll(gap).toBeLessThan(0)
 })
