@@ -128,3 +128,9 @@ test('a known person is saved as it was loaded, but for what was changed', async
   expect(post).toHaveBeenLastCalledWith('/BirthFamous/Edit', body)
   expect(goBackAndCall).toHaveBeenCalledWith('refresh')
 })
+
+test('a note that has grown long beside the chart can be written on', async () => {
+  const birthInfo = makeBirthRecord({ id: 9, name: '小满', remark: '问'.repeat(600) })
+  const { view } = await open('', { birthInfo })
+  expect(Number(view.get('[aria-label="备注"]').attributes('maxlength'))).toBeGreaterThan(600)
+})
