@@ -29,7 +29,7 @@ test('a worry told to a doll, and a name half changed, leave the screen when som
 
   const otherWindow = await context.newPage()
   await logIn(otherWindow, backend.outbox, tel.replace(/^.{3}/, '159'))
-  await expect(page.getByText('到底了')).toBeVisible()
+  await expect(page.getByText('这里还没有你的话')).toBeVisible()
   await expect(page.getByRole('article')).toHaveCount(0)
   await page.goBack()
   await expect(words).toHaveValue('')

@@ -24,5 +24,5 @@ test('the tables of a chart lead to readings, which can be asked for again', asy
   await expect(page.locator('section.part').first().locator('p')).toHaveCount(4)
 
   await page.goto('/pagesA/chart-params/aspect-info?from=nowhere')
-  await expect(page.getByText('没有说要读哪一处')).toBeVisible()
+  await expect(page.getByText('还没有选要读哪一处')).toBeVisible()
 })

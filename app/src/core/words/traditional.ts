@@ -19,10 +19,12 @@ const hongKong = new Map(
 
 /**
  * A simplified character may stand for two traditional ones. Of these the common table takes the one that this app hardly
- * ever means: 占星, 天干, 恒星, 斗数, 丑时, 咸池, 吉凶 and 岳飞 keep theirs, 分钟 gets its own. 吃, 秘 and 倒霉 are written so by
- * everybody.
+ * ever means: 占星, 天干, 恒星, 斗数, 丑时, 咸池, 吉凶 and 岳飞 keep theirs, 分钟 gets its own. 吃, 秘, 群, 床, 峰 and 倒霉
+ * are written so by everybody.
  */
-const meantHere = pairs('占占 干干 恒恒 斗斗 丑丑 咸咸 凶凶 岳岳 钟鐘 吃吃 秘秘 签簽 松鬆 咽嚥 霉霉 哗嘩')
+const meantHere = pairs(
+  '占占 干干 恒恒 斗斗 丑丑 咸咸 凶凶 岳岳 钟鐘 吃吃 秘秘 签簽 松鬆 咽嚥 霉霉 哗嘩 群群 床床 峰峰'
+)
 
 const traditional = new Map([...pairs(characters.replaceAll(' ', '').replaceAll('|', ' ')), ...meantHere])
 
