@@ -35,7 +35,7 @@ export const messageAnswers: Answers<MessageApi> = {
       const { answer, topic } = automaticAnswer(content, sinceStaff)
       return [writeMessage(db, id, 'user', content), writeMessage(db, id, 'automatic', answer, topic)]
     })
-    return { list: messagesNumbered(db, sent).map(shown) }
+    return { list: messagesNumbered(db, id, sent).map(shown) }
   },
 
   '/Message/DelByUser': ({ db, user, read }) => {
@@ -88,7 +88,7 @@ export const messageAnswers: Answers<MessageApi> = {
     )
     nameOf(db, user_id)
     const sent = bookOnce(db, staff, press_id, () => [writeMessage(db, user_id, 'staff', content)])
-    return { list: messagesNumbered(db, sent).map(shown) }
+    return { list: messagesNumbered(db, user_id, sent).map(shown) }
   },
 
   '/Admin/DelMessage': ({ db, user, read }) => {

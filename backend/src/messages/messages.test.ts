@@ -53,6 +53,16 @@ test('a message that is sent again because no answer came joins the conversation
   expect(await read(token)).toEqual(answers[0]?.data.list)
 })
 
+test('a press that has done something else before shows nobody the words of others', async () => {
+  const [user, other] = [createUser(db), createUser(db)]
+  const press_id = 'the-press-of-two-buttons'
+  const [said] = (await write('别人的话', other.token)).data.list
+  // Other answers are numbers too, of something else.
+  db.run('INSERT INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)', user.id, press_id, String(said?.id))
+  const { data } = await ask('/Message/SendByUser', { press_id, to_user_id: 0, content: '在吗' }, user.token)
+  expect(data.list).toEqual([])
+})
+
 test('messages are limited in length and number, and the newest hundred are shown', async () => {
   const { id, token } = createUser(db)
   expect((await write(' \n ', token)).msg).toBe('请输入问题')

@@ -17,10 +17,11 @@ export interface StoredMessage {
 export const newestMessages = (db: Database, userId: number, count: number) =>
   db.all<StoredMessage>('SELECT * FROM messages WHERE user_id = ? ORDER BY id DESC LIMIT ?', userId, count).reverse()
 
-/** The messages with these numbers, but for those that were taken back. */
-export const messagesNumbered = (db: Database, ids: readonly number[]) =>
+/** The messages of a conversation with these numbers, but for those that were taken back. */
+export const messagesNumbered = (db: Database, userId: number, ids: readonly number[]) =>
   db.all<StoredMessage>(
-    'SELECT * FROM messages WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id',
+    'SELECT * FROM messages WHERE user_id = ? AND id IN (SELECT value FROM json_each(?)) ORDER BY id',
+    userId,
     JSON.stringify(ids)
   )
 
