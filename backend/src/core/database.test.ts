@@ -1,3 +1,5 @@
+import { copyFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { temporaryFolder } from '../testBackend'
 import { Database, type Migrations } from './database'
@@ -25,4 +27,15 @@ test('true and false are kept as numbers', () => {
   const db = new Database(otherFolder, [])
   expect(db.get('SELECT ? AS yes, ? AS no', true, false)).toEqual({ yes: 1, no: 0 })
   db.close()
+})
+
+test('the file alone holds everything once the server has stopped', () => {
+  const [from, to] = [temporaryFolder(), temporaryFolder()]
+  const db = new Database(from, [create('a')])
+  db.run('INSERT INTO a VALUES (?)', 1)
+  db.close()
+  copyFileSync(join(from, 'korvani.db'), join(to, 'korvani.db'))
+  const copy = new Database(to, [create('a')])
+  expect(copy.all('SELECT * FROM a')).toEqual([{ value: 1 }])
+  copy.close()
 })

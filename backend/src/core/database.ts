@@ -42,7 +42,9 @@ export class Database {
     return this.#file.transaction(work).immediate()
   }
 
+  /** The driver leaves its log beside the file: whoever then copied the file alone would miss what is in there. */
   close() {
+    this.#file.exec('PRAGMA wal_checkpoint(TRUNCATE)')
     this.#file.close()
   }
 
