@@ -17,7 +17,13 @@ export default defineConfig({
   define: { __VUE_OPTIONS_API__: 'false' },
   build: {
     target: 'es2022',
-    rolldownOptions: { output: { codeSplitting: { groups: [{ debugName: 'shell', name: shellGroup }] } } }
+    // The map's coasts are the largest file: data that comes when somebody looks closely.
+    chunkSizeWarningLimit: 1500,
+    rolldownOptions: {
+      // Most of the time goes into compressing, which spares the server that work.
+      checks: { bundlerTimings: false },
+      output: { codeSplitting: { groups: [{ debugName: 'shell', name: shellGroup }] } }
+    }
   },
   server: { host: true, proxy: { '/backend': backend, '/static/app': backend } },
   test: {

@@ -14,7 +14,7 @@ export async function askForNatal() {
   const body = chartRequest({
     kind: 'natal',
     birth,
-    // Any will do.
+    // A chart of the birth alone knows no other moment.
     transit: { date: birth.date, time: birth.time, zone: birth.birthZone },
     toHouse: 1,
     preset: chartSetting('natal') as ChartSettingPreset,
