@@ -31,9 +31,9 @@ test.each([
 })
 
 test('details unfold, can hide the date above, and fold before the page is left', async () => {
-  const { bar, page, text } = await barOf({ birthInfoList: [birth('甲')] })
+  const { bar, page, text } = await barOf({ birthInfoList: [{ ...birth('甲'), summer: 1 }] })
   await bar.get('[aria-label=详情]').trigger('click')
-  expect(text()).toMatch(/^档案详情.*2000-03-0116:30东8区/)
+  expect(text()).toMatch(/^档案详情.*2000-03-0116:30夏令时东8区/)
   await bar.get('.ways button').trigger('click')
   expect(useSettings().settingsInterface.hideBirthInfo).toBe(true)
   expect(text()).toContain('顶部展示生日信息')
