@@ -64,9 +64,12 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     score.value = 0
   }
   const owner = useOwner(kept?.owner, forget)
-  watch([reading, score], () => {
-    keepOnPage(page, { reading: { owner: owner.value, reading: reading.value, score: score.value } })
-  })
+  watch(
+    [reading, score, owner],
+    () => keepOnPage(page, { reading: { owner: owner.value, reading: reading.value, score: score.value } }),
+    // At the start too: what another user has put aside goes.
+    { immediate: true }
+  )
   onScopeDispose(stopWaiting)
 
   async function ask(check = true) {
