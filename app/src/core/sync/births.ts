@@ -36,12 +36,20 @@ export const syncBirths = syncOf('births', { list: records, group_list: folders 
 function keepBirths(list: BirthInfo[]) {
   const births = useBirthInfos()
   births.setBirthInfoList(list.length ? list : births.birthInfoList.filter(isSample), true)
+  const { chartBirth, chartBirthLast } = births
+  const last = list.find(({ id }) => id === chartBirthLast?.id)
+  if (last) births.setChartBirthLast(last)
   // Charts are drawn again with every new chart birth.
-  const { id, updateTime } = births.chartBirth
-  const current = list.find((record) => record.id === id && record.updateTime !== updateTime)
-  if (current) births.setChartBirth(current, true)
-  else if (isSample(births.chartBirth)) takeOwnBirth(list)
+  const current = list.find(({ id }) => id === chartBirth.id)
+  if (current && contentOf(current) !== contentOf(chartBirth)) births.setChartBirth(current, true)
+  else if (isSample(chartBirth)) takeOwnBirth(list)
 }
+
+/**
+ * What a record says, apart from how far it has travelled. Its stamp alone does not tell a change: where this device was
+ * the last to change one field, the news of another field comes under the stamp that was given here.
+ */
+const contentOf = (birth: BirthInfo) => JSON.stringify({ ...birthToServer(birth), setType: 0, is_local: 0 })
 
 /** The samples stay on the device, and go with the first records of the account. */
 const ownBirths = () => useBirthInfos().birthInfoList.filter((birth) => !isSample(birth))

@@ -1,5 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { watch } from 'vue'
 import type { Body, LoginInfo, Path } from '@korvani/contract'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { readStored, storageSettled } from '@/platform/storage'
@@ -91,6 +92,27 @@ it('never sends samples, and keeps them until the account holds a record', async
   answer(birthToServer(newBirth()), birthToServer({ ...newBirth(), id: 7, type: 0, name: '小满' }))
   await syncBirths()
   expect(births.chartBirth).toMatchObject({ id: 7, name: '小满' })
+})
+
+it('shows the charts of what another device has changed, also when this one changed the record last', async () => {
+  const births = useBirthInfos()
+  createBirthAndSync(newBirth(), true)
+  editBirthAndSync({ ...births.chartBirth, name: '阿依' })
+  const record = births.birthInfoList[0] as BirthInfo
+  const drawn = vi.fn()
+  watch(() => births.chartBirth, drawn, { flush: 'sync' })
+  const hear = (change: Partial<BirthInfo>) => {
+    const list = [birthToServer({ ...record, ...change, isLocal: 0 })]
+    post.mockResolvedValue({ code: 0, msg: '', data: { list, group_list: [] } as never })
+    return syncBirths()
+  }
+  await hear({})
+  expect(drawn).not.toHaveBeenCalled()
+  await hear({ time: '07:40' })
+  expect(births.chartBirth).toMatchObject({ name: '阿依', time: '07:40' })
+  births.setChartBirth(newBirth())
+  await hear({ time: '07:45' })
+  expect(births.chartBirthLast).toMatchObject({ time: '07:45' })
 })
 
 it('leaves a sample in its folder when it becomes a record of the user’s own', async () => {
