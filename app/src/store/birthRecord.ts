@@ -76,6 +76,9 @@ const defaults: BirthInfo = {
   modified: 0
 }
 
+/** A note has 500 letters. Beside a chart it may grow longer, and then there is as much room everywhere. */
+export const longestRemark = (remark: string) => (remark.length > 500 ? 1000 : 500)
+
 /** A record of its own with exactly these fields; the missing ones take their defaults. */
 export function makeBirthRecord(fields: Partial<BirthInfo>): BirthInfo {
   const known = Object.keys(defaults) as (keyof BirthInfo)[]
