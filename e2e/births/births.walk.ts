@@ -92,6 +92,21 @@ test('a sample becomes a record of the user’s own, and the one in use cannot b
   expect(JSON.parse((await onDevice(page, 'chartBirth')) ?? '')).toMatchObject({ name: '林晚舟' })
 })
 
+test('a finger on the word for the birthplace opens the places, and one on the time zone the zones', async ({
+  page
+}) => {
+  await page.goto(phone)
+  await openEditor(page)
+  const word = await page.getByText('出生地').boundingBox()
+  if (!word) throw new Error('The birthplace is not there')
+  await page.touchscreen.tap(word.x + 20, word.y + 10)
+  await expect(page.getByText('选择出生地址')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(page.getByText('选择出生地址')).toBeHidden()
+  await page.getByRole('button', { name: '出生地 东8区' }).tap()
+  await expect(page.getByText('选择时区')).toBeVisible()
+})
+
 test('a place typed in degrees, minutes and seconds reaches the record', async ({ page }) => {
   await page.goto(phone)
   await openEditor(page)
