@@ -107,6 +107,23 @@ test('a finger on the word for the birthplace opens the places, and one on the t
   await expect(page.getByText('选择时区')).toBeVisible()
 })
 
+test('a keyboard does not push the buttons of a form over what is typed', async ({ page }) => {
+  await page.goto(phone)
+  await openEditor(page)
+  const field = page.getByLabel('关键词')
+  await field.tap()
+  await page.setViewportSize({ width: 360, height: 350 })
+  await page.keyboard.type('室友')
+  const gap = async () => {
+    const [written, button] = [
+      await field.boundingBox(),
+      await page.getByRole('button', { name: '保存档案' }).boundingBox()
+    ]
+    return (button?.y ?? 0) - (written?.y ?? 0)
+  }
+  await expect.poll(gap).toBeGreaterThan(20)
+})
+
 test('a place typed in degrees, minutes and seconds reaches the record', async ({ page }) => {
   await page.goto(phone)
   await openEditor(page)
