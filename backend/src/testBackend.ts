@@ -22,7 +22,9 @@ export async function startTestProgram(dataDir: string, servers = 3) {
   const program = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
     cwd: new URL('..', import.meta.url),
     env: { ...process.env, PORT: '0', DATA_DIR: dataDir, WORKERS: String(servers) },
-    stdio: ['ignore', 'pipe', 'inherit']
+    stdio: ['ignore', 'pipe', 'inherit'],
+    // Its processes are a group of their own, as in a terminal.
+    detached: true
   })
   const ended = once(program, 'exit')
   const [greeting] = (await once(createInterface(program.stdout), 'line')) as [string]

@@ -26,6 +26,12 @@ const backend = await startBackend({
 if (cluster.isPrimary || cluster.worker?.id === 1) console.log(`Korvani answers on ${backend.url}`)
 prepareCitySearch()
 
+// Whoever started this program may pass on a signal that has come here already: the second must not cut the end short.
+let stopping = false
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, () => void backend.stop().then(() => cluster.worker?.disconnect()))
+  process.on(signal, () => {
+    if (stopping) return
+    stopping = true
+    void backend.stop().then(() => cluster.worker?.disconnect())
+  })
 }
