@@ -62,10 +62,10 @@ test('a point that walks stands in the same term on the wheel and in the list, f
   await page.getByRole('button', { name: '确定' }).click()
   await quiet(page)
 
-  const next = rows(page)
-    .filter({ has: page.getByRole('button', { name: '查看' }) })
-    .last()
-  const date = await next.locator('.date').innerText()
+  const linked = rows(page).filter({ has: page.getByRole('button', { name: '查看' }) })
+  const date = await linked.last().locator('.date').innerText()
+  // The list draws further rows as it moves: what is the last one changes.
+  const next = linked.filter({ hasText: date }).first()
   const ruler = await next.locator('.promissor [role=img]').last().getAttribute('aria-label')
   await next.locator('.date').click()
   await page.getByRole('button', { name: '确定' }).click()
