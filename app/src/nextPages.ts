@@ -9,7 +9,8 @@ const next: Record<string, () => Promise<unknown>> = {
   '/pagesA/birth-list/birth-list': () => import('./births/BirthListPage.vue'),
   '/pagesB/chinese-utils/chinese-utils': () => import('./chinese/host/ChinesePage.vue')
 }
-const further = [
+/** Parts of them that come in files of their own. */
+const parts = [
   () => import('./ui/icons/drawings'),
   () => import('./chinese/bazi/BaziTab.vue'),
   () => import('./chinese/ziwei/ZiweiTab.vue')
@@ -33,13 +34,14 @@ export async function prepareNextPages() {
     }
   })
   await Promise.all(lanes)
-  for (const load of further) await load()
+  for (const load of parts) await load()
   for (const [url, load] of Object.entries(next)) {
     await load()
     await preparePage(url)
   }
   const { chineseTabs } = await import('./chinese/host/chineseTabs')
-  for (const { label, prepare } of chineseTabs) if (/八字|紫微/.test(label)) await prepare()
+  const [bazi, , ziwei] = chineseTabs
+  await Promise.all([bazi?.prepare(), ziwei?.prepare()])
   const { askForNatal } = await import('./western/natalEarly')
   await askForNatal()
 }

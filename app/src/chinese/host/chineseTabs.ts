@@ -7,7 +7,7 @@ export interface ChineseTab {
   plainLabel: string
   /** Takes the `host` and does the rest itself. */
   view: Component<{ host: ChineseHost }>
-  /** Once it has, the tab is drawn together with the page. */
+  /** Fetches the view, which from then on is drawn together with the page. */
   prepare: () => Promise<void>
 }
 
