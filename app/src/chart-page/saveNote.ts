@@ -1,0 +1,44 @@
+import { popModalConfirm } from '@/core/sheets'
+import { editBirthAndSync } from '@/core/sync/birthChanges'
+import type { BirthInfo } from '@/store/birthInfos'
+
+/** The texts of a birth record that are written beside its chart. */
+const notes = {
+  remark: { label: '备注', longest: 1000, between: '\n' },
+  keywords: { label: '关键词', longest: 80, between: ' ' }
+}
+export type NoteField = keyof typeof notes
+
+interface Note {
+  birth: BirthInfo
+  field: NoteField
+  /** What stood there when writing began. */
+  seen: string
+  text: string
+}
+
+/** Asks when somebody has written there on another phone meanwhile. `done` is called once it is decided. */
+export function saveNote({ birth, field, seen, text }: Note, done: () => unknown) {
+  const theirs = birth[field]
+  const save = (text: string) => {
+    if (text !== theirs) editBirthAndSync({ ...birth, [field]: text }, birth)
+    done()
+  }
+  if (theirs === seen || theirs === text) return save(text)
+
+  const { label, longest, between } = notes[field]
+  const both = `${theirs}${between}${text}`.trim()
+  const ways = [
+    { name: '两边的都留下', text: both },
+    { name: '只留这里写的', text },
+    { name: '只留另一台的', text: theirs }
+  ].filter((way) => way.text.length <= longest || way.text !== both)
+  popModalConfirm({
+    title: `另一台设备也改了${label}`,
+    content: theirs ? `那边现在写的是：\n${theirs}` : '那边已经清空了。',
+    mutipleConfiem: true,
+    confirmTexts: ways.map(({ name }) => name),
+    cancelText: '再改改',
+    success: ({ index }) => save(ways[index]?.text ?? text)
+  })
+}
