@@ -24,12 +24,17 @@ export class HttpFailure extends Error {
 export async function exchange({ url, method, header, data, timeout }: HttpRequest): Promise<HttpReply> {
   const isGet = method === 'GET'
   const address = isGet ? withQuery(url, data) : url
+  // Not every phone's browser has a signal with a time of its own, and they name its error differently.
+  const patience = new AbortController()
+  const timer = setTimeout(() => {
+    patience.abort()
+  }, timeout)
   try {
     const reply = await fetch(address, {
       method,
       headers: isGet ? header : { 'Content-Type': 'application/json', ...header },
       body: isGet ? undefined : JSON.stringify(data),
-      signal: AbortSignal.timeout(timeout)
+      signal: patience.signal
     })
     return {
       statusCode: reply.status,
@@ -37,8 +42,9 @@ export async function exchange({ url, method, header, data, timeout }: HttpReque
       data: decode(await reply.text())
     }
   } catch (error) {
-    const timedOut = error instanceof DOMException && error.name === 'TimeoutError'
-    throw new HttpFailure(timedOut ? 'request:fail timeout' : `request:fail ${String(error)}`)
+    throw new HttpFailure(patience.signal.aborted ? 'request:fail timeout' : `request:fail ${String(error)}`)
+  } finally {
+    clearTimeout(timer)
   }
 }
 
