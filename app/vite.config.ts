@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { compressPlugin } from './compress-plugin.ts'
 import { offlinePlugin } from './offline-plugin.ts'
+import { olderPhonesPlugin } from './older-phones-plugin.ts'
 import { rpxPlugin } from './rpx-plugin.ts'
 import { shellGroup } from './shell-group.ts'
 import { woff2Plugin } from './woff2-plugin.ts'
@@ -12,11 +13,12 @@ const backend = `http://localhost:${process.env['PORT'] ?? 8080}`
 export default defineConfig({
   plugins: [vue(), offlinePlugin(), compressPlugin()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  css: { postcss: { plugins: [rpxPlugin(), woff2Plugin()] } },
+  css: { postcss: { plugins: [rpxPlugin(), woff2Plugin(), olderPhonesPlugin()] } },
   // Nothing here or in the packages is written with Vue's older way to define components.
   define: { __VUE_OPTIONS_API__: 'false' },
   build: {
-    target: 'es2022',
+    // The oldest iPhones that the app serves.
+    target: 'ios15.4',
     // The map's coasts are the largest file: data that comes when somebody looks closely.
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
@@ -31,6 +33,6 @@ export default defineConfig({
     environment: 'jsdom',
     env: { TZ: 'Asia/Shanghai' },
     setupFiles: ['./src/test-setup.ts'],
-    include: ['src/**/*.test.ts']
+    include: ['src/**/*.test.ts', '*.test.ts']
   }
 })

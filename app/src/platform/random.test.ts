@@ -21,7 +21,7 @@ test('a shuffled deck holds every card once, and each may lie on top', () => {
   seedRandom(1)
   const deck = Array.from({ length: 78 }, (_, card) => card)
   const orders = Array.from({ length: 7800 }, () => shuffled(deck))
-  expect(orders[0]?.toSorted((a, b) => a - b)).toEqual(deck)
+  expect([...(orders[0] ?? [])].sort((a, b) => a - b)).toEqual(deck)
   for (const count of counts(orders.map(([top = -1]) => top))) expect(Math.abs(count - 100)).toBeLessThan(60)
   seedRandom(1)
   expect(shuffled(deck)).toEqual(orders[0])

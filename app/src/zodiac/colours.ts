@@ -47,5 +47,14 @@ const statusColours = ['#f5627a', '#3dcc91', '#f58762', '#628bf5']
 /** Of a dignity; '' for none. */
 export const getStatusColor = (status: number) => statusColours[status - 1] ?? ''
 
+/** The oldest phones cannot mix and show what makes the most of it. */
+const canMix = typeof CSS === 'undefined' || CSS.supports('color', 'color-mix(in srgb, red, red)')
+
+/** So many hundredths of a colour on its ground. */
+export function mixed(colour: string, share: number, ground: string) {
+  if (canMix) return `color-mix(in srgb, ${colour} ${share}%, ${ground})`
+  return share < 40 ? ground : colour
+}
+
 /** The colour for small text on the theme's ground: a step nearer to that of all text, by day and by night. */
-export const legible = (colour: string) => colour && `color-mix(in srgb, ${colour} 60%, var(--text))`
+export const legible = (colour: string) => colour && mixed(colour, 60, 'var(--text)')

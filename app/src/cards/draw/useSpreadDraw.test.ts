@@ -35,7 +35,7 @@ beforeEach(() => {
 test('the question stays on the way back, and for another spread', () => {
   const draw = start()
   draw.choose(spreadOf({ questions: ['甲', '乙'] }))
-  expect(draw.draft.examples.toSorted()).toEqual(['乙', '甲'])
+  expect([...draw.draft.examples].sort()).toEqual(['乙', '甲'])
   draw.confirm()
   expect([draw.draft.step, told()]).toEqual(['question', '请先输入想要咨询的问题吧～'])
 
@@ -71,8 +71,8 @@ test('each table holds every card in play once, and half of them lie upside down
     const draw = start({ ...settings, passQuestion: true })
     draw.choose(spread)
     const numbers = draw.draft.table.map(({ index }) => index)
-    expect(numbers.toSorted((a, b) => a - b)).toEqual(Array.from({ length: last - first + 1 }, (_, n) => first + n))
-    expect(numbers).not.toEqual(numbers.toSorted((a, b) => a - b))
+    expect([...numbers].sort((a, b) => a - b)).toEqual(Array.from({ length: last - first + 1 }, (_, n) => first + n))
+    expect(numbers).not.toEqual([...numbers].sort((a, b) => a - b))
   }
   const draw = start({ passQuestion: true })
   draw.choose(spreadOf())

@@ -149,7 +149,7 @@ const lineRows = (wish: { type: number; yaos: number[] }, values: readonly Optio
   options.yaoArr.map((name, line) => ({
     ...choice(name, values, {
       get: () => wish.yaos[line] ?? 0,
-      set: (value) => (wish.yaos = wish.yaos.with(line, value))
+      set: (value) => (wish.yaos = wish.yaos.map((yao, index) => (index === line ? value : yao)))
     }),
     shown: () => wish.type === 2
   }))

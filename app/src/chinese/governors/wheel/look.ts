@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { useTheme } from '@/store/app'
+import { mixed } from '@/zodiac/colours'
 import { builtinZhengyuChartStyles, type ZhengyuChartStyle } from '../store/styles'
 import { useZhengyu, type ZhengyuSettings } from '../store/zhengyu'
 import type { MansionRuler } from '../tables'
@@ -55,8 +56,7 @@ const nightStyle: ZhengyuChartStyle = {
 }
 
 /** A colour that steps back towards its ground. */
-export const faded = (colour: string, ground: string, share = 55) =>
-  `color-mix(in srgb, ${colour} ${share}%, ${ground})`
+export const faded = (colour: string, ground: string, share = 55) => mixed(colour, share, ground)
 
 /** Colours that tell something have to be lighter on dark grounds. */
 function isDark(ground: string) {
