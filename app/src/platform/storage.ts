@@ -1,4 +1,5 @@
-import { openDB, type IDBPDatabase } from 'idb'
+import type { IDBPDatabase } from 'idb'
+import { connect, letGo } from './database'
 import { reconciled } from './reconciled'
 import { prepareSealing, seal, unseal, type Sealed } from './secrets'
 
@@ -12,7 +13,6 @@ import { prepareSealing, seal, unseal, type Sealed } from './secrets'
 export type StorageProblem = 'unavailable' | 'full' | 'failed' | 'damaged' | 'sealed'
 type ProblemListener = (problem: StorageProblem, key: string) => void
 
-const databaseName = 'korvani'
 const memory = new Map<string, string>()
 /** What the device held when this window last looked. Where the copy in memory differs, it is still to be written. */
 const onDevice = new Map<string, string>()
@@ -34,17 +34,37 @@ export async function openStorage() {
   void prepareSealing()
   try {
     connection = connect()
-    const database = await answerOf(connection)
-    const [keys, values, secrets] = await answerOf(
-      Promise.all([database.getAllKeys('values'), database.getAll('values'), database.getAllKeys('secrets')])
-    )
-    keys.forEach((key, index) => meet(String(key), String(values[index])))
-    await answerOf(Promise.all(secrets.map((key) => readAgain(String(key), 'secrets'))))
+    await answerOf(connection)
+    await answerOf(readAll())
   } catch (error) {
     // What could not be read must not be written over.
     connection = undefined
     console.warn('storage cannot be opened', error)
     report('unavailable', '')
+  }
+}
+
+/**
+ * Answers with the keys of what this window did not know. Keys and values are those of one moment, since other windows
+ * write too.
+ */
+async function readAll(): Promise<string[]> {
+  const used = connection
+  const database = await used
+  if (!database) return []
+  try {
+    const { store } = database.transaction('values')
+    const [keys, values] = await Promise.all([store.getAllKeys(), store.getAll()])
+    const secrets = (await database.getAllKeys('secrets')).map(String)
+    const before = secrets.map((key) => memory.get(key))
+    await Promise.all(secrets.map((key) => readAgain(key, 'secrets')))
+    return [
+      ...keys.map(String).filter((key, index) => meet(key, String(values[index]))),
+      ...secrets.filter((key, index) => memory.get(key) !== before[index])
+    ]
+  } catch (error) {
+    if (connection === used) throw error
+    return readAll()
   }
 }
 
@@ -56,16 +76,20 @@ function answerOf<Result>(asked: Promise<Result>) {
   return Promise.race([asked, silence]).finally(() => clearTimeout(timer))
 }
 
-const connect = () =>
-  openDB(databaseName, 1, {
-    upgrade(db) {
-      for (const store of ['values', 'secrets', 'keys', 'damaged']) db.createObjectStore(store)
-    },
-    // A newer version of the app, or the user who clears the device, need not wait for this window.
-    blocking(_, __, event) {
-      ;(event.target as IDBDatabase).close()
-    }
+/** A page that is left lets go of the database. What was still to be written waits for its return. */
+addEventListener('pagehide', ({ persisted }) => {
+  if (!persisted || !connection) return
+  void letGo(connection).catch(console.warn)
+  connection = new Promise((resolve) => {
+    addEventListener('pageshow', () => resolve(connect()), { once: true })
   })
+  void connection.then(catchUp).catch(console.warn)
+})
+
+async function catchUp() {
+  await pending
+  for (const key of await readAll()) tellFollowers(key)
+}
 
 /** Problems met before anyone listens are told to the first who does. */
 export function onStorageProblem(handler: ProblemListener) {
@@ -101,6 +125,16 @@ export function writeStored(key: string, value: unknown, options: { secret?: boo
   const written = connection ? keep(key, options.secret ? 'secrets' : 'values') : Promise.resolve(false)
   pending = Promise.all([pending, written])
   return written
+}
+
+/**
+ * Asks the browser to keep what lies here: some clear a site that was not visited for a week. Some ask the user in turn, so
+ * this is for whoever has something to lose.
+ */
+export async function stayOnDevice() {
+  // Missing over plain http.
+  const device = navigator.storage as StorageManager | undefined
+  await device?.persist().catch(console.warn)
 }
 
 /** Waits until everything written so far has reached the device. */
@@ -175,7 +209,7 @@ export const isKept = (...keys: string[]) => keys.every((key) => onDevice.get(ke
 // Other windows
 
 const followers = new Map<string, Set<() => void>>()
-const windows = new BroadcastChannel(databaseName)
+const windows = new BroadcastChannel('korvani')
 windows.onmessage = ({ data: { key, place } }: MessageEvent<{ key: string; place: Place }>) => {
   void readAgain(key, place).then(() => tellFollowers(key))
 }
@@ -190,8 +224,9 @@ export function onStoredElsewhere(key: string, follow: () => void) {
 }
 
 async function readAgain(key: string, place: Place) {
+  const used = connection
   try {
-    const database = await connection
+    const database = await used
     const kept: unknown = await database?.get(place, key)
     if (!database || kept === undefined) return
     const text = place === 'secrets' ? await unseal(database, kept as Sealed) : String(kept)
@@ -203,6 +238,8 @@ async function readAgain(key: string, place: Place) {
     else meet(key, text)
     damagedKeys.delete(key)
   } catch (error) {
+    // Everything is read anew when the page returns.
+    if (connection !== used) return
     console.warn('a stored value could not be read', key, error)
     report('damaged', key)
   }

@@ -100,8 +100,8 @@ it('starts afresh after more than an hour in the background', () => {
   stay(3600)
   expect(restartApp).not.toHaveBeenCalled()
   stay(3601)
-  expect(restartApp).toHaveBeenCalled()
-  expect(readStored('hideTime')).toBeNull()
+  see('visible')
+  expect(restartApp).toHaveBeenCalledOnce()
 })
 
 it('says once what is wrong with the storage, not for every key nor at every start', async () => {

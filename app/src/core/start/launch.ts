@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
-import { readStored, writeStored } from '@/platform/storage'
+import { hasStored, stayOnDevice } from '@/platform/storage'
 import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
@@ -14,19 +14,21 @@ import { guardPages } from './guard'
 
 /** Seconds in the background after which the app starts afresh. */
 const longestStay = 3600
+/** Since when the app is in the background. A browser that freezes it there would never finish a write. */
+let hiddenAt: number | undefined
 const appId: string = import.meta.env.VITE_APP_ID ?? 'com.korvani.app'
 
 /** Everything that runs for as long as the app does. Nothing here waits for the server. */
 export function launch() {
-  if (readStored('hideTime')) void writeStored('hideTime', null)
   tellStorageProblems()
+  if (hasStored('birthInfoList')) void stayOnDevice()
   readRecords()
   noteDevice()
   setupTheme()
   guardPages()
   onAppVisibility((visible) => {
     if (visible) show()
-    else void writeStored('hideTime', Date.now())
+    else hiddenAt = Date.now()
   })
   followServer()
   lookForBirthCode()
@@ -45,11 +47,9 @@ function readRecords() {
 }
 
 function show() {
-  const hiddenAt = readStored<number>('hideTime')
-  if (hiddenAt) {
-    void writeStored('hideTime', null)
-    if ((Date.now() - hiddenAt) / 1000 > longestStay) return void restartApp().catch(console.warn)
-  }
+  const isOver = hiddenAt !== undefined && (Date.now() - hiddenAt) / 1000 > longestStay
+  hiddenAt = undefined
+  if (isOver) return void restartApp().catch(console.warn)
   if (!useShow().showInfo.updated) void refreshServerState()
   // Whoever follows that syncs too.
   if (serverAnswers.value) syncAccount()

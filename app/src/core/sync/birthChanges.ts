@@ -1,4 +1,5 @@
 import type { BirthGroup } from '@korvani/contract'
+import { stayOnDevice } from '@/platform/storage'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { stampAfter, withChanges } from '@/store/syncMarks'
 import { getSunSign } from '@/zodiac/sunSign'
@@ -15,6 +16,7 @@ const soon = (upload: () => Promise<void>, delay = 100) => {
 export function createBirthAndSync(record: BirthInfo, makeCurrent = false) {
   Object.assign(record, { id: 0, sun: getSunSign(record), modified: 1 })
   useBirthInfos().createBirth(record, makeCurrent)
+  void stayOnDevice()
   soon(() => uploadBirth(record))
 }
 
