@@ -27,16 +27,23 @@ const fields = [
   'wellness',
   'lucky-city'
 ]
-const src = (folder) => `./app/src/${folder}`
-const roof = ['pages.ts', 'nextPages.ts'].map(src)
-const direction = [
-  ...layers.map((layer, index) => ({
-    target: src(layer),
-    from: [...fields, ...layers.slice(0, index)].map(src),
-    message: `${layer} stands below this folder and cannot know it.`
-  })),
-  { target: [...fields, ...layers].map(src), from: roof, message: 'Only the start knows every page.' }
-]
+const roof = ['pages.ts', 'nextPages.ts']
+// The server has the same fields of use, on floors of its own.
+const floors = ['charts', 'money', 'places', 'core', 'sky']
+const serverRoof = ['handlers.ts', 'migrations.ts', 'backend.ts']
+
+const direction = (root, floors, roof) => {
+  const inRoot = (folder) => `${root}/${folder}`
+  return [
+    ...floors.map((floor, index) => ({
+      target: inRoot(floor),
+      from: [...fields, ...floors.slice(0, index)].map(inRoot),
+      message: `${floor} stands below this folder and cannot know it.`
+    })),
+    { target: [...fields, ...floors].map(inRoot), from: roof.map(inRoot), message: 'Only the start knows everything.' }
+  ]
+}
+const held = (zones) => ({ 'import-x/no-restricted-paths': ['error', { zones }] })
 
 export default ts.config(
   { ignores: ['**/dist/**', '**/node_modules/**', '**/data/**', 'app/src/ui/icons/drawings.ts'] },
@@ -58,8 +65,14 @@ export default ts.config(
       'vue/no-v-html': 'error',
       // A page is a living record that its frame and its bars change.
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
-      'import-x/no-restricted-paths': ['error', { zones: direction }]
+      ...held(direction('./app/src', layers, roof))
     }
+  },
+  // A test may take its users and its server from wherever they are made.
+  {
+    files: ['backend/src/**'],
+    ignores: ['**/*.test.ts', '**/test*.ts'],
+    rules: held(direction('./backend/src', floors, serverRoof))
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
   // Fixtures of the walks name what they need in a pattern, be it nothing.

@@ -4,96 +4,17 @@ import { fileURLToPath } from 'node:url'
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
-import type { Api } from '@korvani/contract'
-import { accountAnswers } from './account/answers'
-import { activityAnswers } from './activities/answers'
-import { analysisAnswers } from './analysis/answers'
-import { birthAnswers } from './births/answers'
-import { bookClubAnswers } from './bookClubs/answers'
-import { calendarAnswers } from './calendar/answers'
-import { cardAnswers } from './cards/answers'
-import { chartAnswers } from './charts/answers'
-import { chineseAnswers } from './chinese/answers'
-import { cityLinesAnswers } from './cityLines/answers'
-import { contentAnswers } from './content/answers'
-import type { Answers } from './core/answers'
 import { Database } from './core/database'
 import { exchange } from './core/exchange'
 import { regularly } from './core/regularly'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
 import { testStream } from './core/testStream'
-import { courseAnswers } from './courses/answers'
-import { directionAnswers } from './directions/answers'
-import { divinationAnswers } from './divination/answers'
-import { famousBirthAnswers } from './famousBirths/answers'
-import { finderAnswers } from './finder/answers'
-import { goodsAnswers } from './goods/answers'
-import { libraryAnswers } from './library/answers'
-import { luckAnswers } from './luck/answers'
-import { messageAnswers } from './messages/answers'
+import { handlers } from './handlers'
 import { migrations } from './migrations'
-import { addressAnswers } from './orders/addresses'
-import { orderAnswers } from './orders/answers'
-import { closeOverdueOrders } from './orders/orders'
-import { moveParcels } from './orders/parcels'
-import { paymentAnswers } from './payments/answers'
-import { sendNotices } from './payments/cashier'
-import { placeAnswers } from './places/answers'
-import { productAnswers } from './products/answers'
-import { psychologyAnswers } from './psychology/answers'
-import { readingAnswers } from './readings/answers'
-import { natalAnswers } from './readings/natal'
-import { reportAnswers } from './reports/answers'
-import { selfKnowledgeAnswers } from './selfKnowledge/answers'
-import { staffAnswers } from './staff/answers'
-import { switchAnswers } from './switches/answers'
-import { userRecordAnswers } from './userRecords/answers'
-import { userSettingsAnswers } from './userSettings/answers'
-import { vedicAnswers } from './vedic/answers'
-import { voucherAnswers } from './vouchers/answers'
-import { wellnessAnswers } from './wellness/answers'
-
-/** Every path of the contract has its answer here. */
-const answers: Answers<Api> = {
-  ...accountAnswers,
-  ...activityAnswers,
-  ...addressAnswers,
-  ...analysisAnswers,
-  ...birthAnswers,
-  ...bookClubAnswers,
-  ...calendarAnswers,
-  ...cardAnswers,
-  ...chartAnswers,
-  ...chineseAnswers,
-  ...cityLinesAnswers,
-  ...contentAnswers,
-  ...courseAnswers,
-  ...directionAnswers,
-  ...divinationAnswers,
-  ...famousBirthAnswers,
-  ...finderAnswers,
-  ...goodsAnswers,
-  ...libraryAnswers,
-  ...luckAnswers,
-  ...messageAnswers,
-  ...natalAnswers,
-  ...orderAnswers,
-  ...paymentAnswers,
-  ...placeAnswers,
-  ...productAnswers,
-  ...psychologyAnswers,
-  ...readingAnswers,
-  ...reportAnswers,
-  ...selfKnowledgeAnswers,
-  ...staffAnswers,
-  ...switchAnswers,
-  ...userRecordAnswers,
-  ...userSettingsAnswers,
-  ...vedicAnswers,
-  ...voucherAnswers,
-  ...wellnessAnswers
-}
+import { closeOverdueOrders } from './shop/orders/orders'
+import { moveParcels } from './shop/orders/parcels'
+import { sendNotices } from './shop/payment/cashier'
 
 export interface BackendOptions {
   /** 0 takes any free port. */
@@ -122,7 +43,7 @@ export async function startBackend({
 
   const site = new Hono<{ Bindings: HttpBindings }>()
   site.post(`${base}AiTest/Stream`, testStream)
-  site.all('/backend/*', exchange(base, answers, { db, settings, dataDir }, requestSalt))
+  site.all('/backend/*', exchange(base, handlers, { db, settings, dataDir }, requestSalt))
   site.use(compress())
   serveSite(site, appDir, folder('../pictures'), settings)
 

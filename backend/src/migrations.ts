@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { noteAllInvited } from './account/joining'
+import { addFirstPersons, renewFirstPersons } from './births/library/famous/persons'
 import type { Migrations } from './core/database'
-import { addFirstPersons, renewFirstPersons } from './famousBirths/persons'
 import { hangFirstWishes } from './wellness/wishes/choices'
 
 // Times are milliseconds since 1970 unless a comment says otherwise.

@@ -1,4 +1,4 @@
-import type { Press } from './press'
+import type { Press } from './core/press'
 
 /** Tarot and lenormand are told alike; tarot counts its 78 cards from 0 (majors, swords, wands, cups, coins), lenormand its 36. */
 export interface DrawnCard {

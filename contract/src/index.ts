@@ -1,114 +1,114 @@
-import type { AccountApi } from './account'
-import type { ActivityApi } from './activities'
-import type { AnalysisApi } from './analysis'
-import type { BirthApi } from './births'
-import type { BookClubApi } from './bookClubs'
-import type { CalendarApi } from './calendar'
+import type { AccountApi } from './account/account'
+import type { StaffApi } from './account/staff'
+import type { BirthApi } from './births/births'
+import type { FamousBirthApi } from './births/famous'
+import type { GuessApi } from './births/guess'
+import type { ResearchApi } from './births/research'
 import type { CardApi } from './cards'
-import type { ChartApi } from './charts'
 import type { ChineseApi } from './chinese'
-import type { CityLinesApi } from './cityLines'
-import type { ContentApi } from './content'
-import type { CourseApi } from './courses'
-import type { DirectionApi } from './directions'
+import type { DiscoveryApi } from './discovery'
+import type { TestApi } from './discovery/tests'
 import type { DivinationApi } from './divination'
-import type { FamousBirthApi } from './famousBirths'
-import type { FinderApi } from './finder'
-import type { GoodsApi } from './goods'
-import type { LibraryApi } from './library'
-import type { LuckApi } from './luck'
-import type { MessageApi } from './messages'
-import type { NatalReadingApi } from './natalReadings'
-import type { OrderApi, PostAddressApi } from './orders'
-import type { CashierApi, PaymentApi } from './payments'
+import type { HomeApi } from './home'
+import type { ActivityApi } from './library/activities'
+import type { ArticleApi } from './library/articles'
+import type { ClubApi } from './library/clubs'
+import type { CourseApi } from './library/courses'
+import type { KnowledgeApi } from './library/knowledge'
+import type { ServiceApi } from './library/service'
+import type { LuckyCityApi } from './lucky-city'
 import type { PlaceApi } from './places'
-import type { ProductApi } from './products'
-import type { PsychologyApi } from './psychology'
-import type { ReadingApi } from './readings'
-import type { ReportApi } from './reports'
-import type { SelfKnowledgeApi } from './selfKnowledge'
-import type { StaffApi } from './staff'
-import type { SwitchApi } from './switches'
-import type { UserRecordApi } from './userRecords'
-import type { UserSettingsApi } from './userSettings'
+import type { LuckApi } from './reports/luck'
+import type { NatalReadingApi } from './reports/natal'
+import type { ReportApi } from './reports/reports'
+import type { UserRecordApi } from './settings/records'
+import type { SettingsApi } from './settings/settings'
+import type { GoodsApi } from './shop/goods'
+import type { OrderApi, PostAddressApi } from './shop/orders'
+import type { CashierApi, PaymentApi } from './shop/payment'
+import type { ProductApi } from './shop/products'
+import type { DirectionApi } from './timing/directions'
 import type { VedicApi } from './vedic'
-import type { WellnessApi } from './wellness'
+import type { WellnessApi } from './wellness/wellness'
+import type { CalendarApi } from './western/calendar'
+import type { ChartApi } from './western/charts'
+import type { ReadingApi } from './western/readings'
 
-export * from './account'
-export * from './activities'
-export * from './analysis'
-export * from './births'
-export * from './bookClubs'
-export * from './calendar'
+export * from './account/account'
+export * from './library/activities'
+export * from './births/research'
+export * from './births/births'
+export * from './library/clubs'
+export * from './western/calendar'
 export * from './cards'
-export * from './charts'
+export * from './western/charts'
 export * from './chinese'
-export * from './cityLines'
-export * from './content'
-export * from './courses'
-export * from './directions'
+export * from './lucky-city'
+export * from './library/articles'
+export * from './library/courses'
+export * from './timing/directions'
 export * from './divination'
-export * from './envelope'
-export * from './famousBirths'
-export * from './finder'
-export * from './goods'
-export * from './library'
-export * from './luck'
-export * from './messages'
-export * from './natalReadings'
-export * from './orders'
-export * from './paging'
-export * from './payments'
+export * from './core/envelope'
+export * from './births/famous'
+export * from './births/guess'
+export * from './shop/goods'
+export * from './library/knowledge'
+export * from './reports/luck'
+export * from './library/service'
+export * from './reports/natal'
+export * from './shop/orders'
+export * from './core/paging'
+export * from './shop/payment'
 export * from './places'
-export * from './press'
-export * from './products'
-export * from './psychology'
-export * from './readings'
-export * from './reports'
-export * from './selfKnowledge'
-export * from './staff'
-export * from './switches'
-export * from './userRecords'
-export * from './userSettings'
+export * from './core/press'
+export * from './shop/products'
+export * from './discovery/tests'
+export * from './western/readings'
+export * from './reports/reports'
+export * from './discovery'
+export * from './account/staff'
+export * from './home'
+export * from './settings/records'
+export * from './settings/settings'
 export * from './vedic'
-export * from './wellness'
+export * from './wellness/wellness'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
   ActivityApi &
-  AnalysisApi &
+  ResearchApi &
   BirthApi &
-  BookClubApi &
+  ClubApi &
   CalendarApi &
   CardApi &
   CashierApi &
   ChartApi &
   ChineseApi &
-  CityLinesApi &
-  ContentApi &
+  LuckyCityApi &
+  ArticleApi &
   CourseApi &
   DirectionApi &
   DivinationApi &
   FamousBirthApi &
-  FinderApi &
+  GuessApi &
   GoodsApi &
-  LibraryApi &
+  KnowledgeApi &
   LuckApi &
-  MessageApi &
+  ServiceApi &
   NatalReadingApi &
   OrderApi &
   PaymentApi &
   PlaceApi &
   PostAddressApi &
   ProductApi &
-  PsychologyApi &
+  TestApi &
   ReadingApi &
   ReportApi &
-  SelfKnowledgeApi &
+  DiscoveryApi &
   StaffApi &
-  SwitchApi &
+  HomeApi &
   UserRecordApi &
-  UserSettingsApi &
+  SettingsApi &
   VedicApi &
   WellnessApi
 export type Path = keyof Api

@@ -1,4 +1,4 @@
-import type { Twelve } from './charts'
+import type { Twelve } from './western/charts'
 
 // Signs and houses count 1 to 12, signs from Aries. Longitudes are degrees of the zodiac that was asked for.
 

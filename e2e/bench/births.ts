@@ -1,5 +1,5 @@
-import { openList, typeIntoList, withBirths } from './longList'
 import { median, visit, type Figure } from './figure'
+import { openList, typeIntoList, withBirths } from './longList'
 
 export const birthFigures: Figure[] = [
   {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { changeRows, type RowChanges } from './settingRows'
 import { expect, test } from '../walk'
+import { changeRows, type RowChanges } from './settingRows'
 
 const chinesePage = '/pagesB/chinese-utils/chinese-utils'
 /** The sample birth: 2000-03-01 16:30 in Beijing. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { changeRows, type RowChanges } from './settingRows'
 import { expect, test } from '../walk'
+import { changeRows, type RowChanges } from './settingRows'
 
 // Each row of the settings of 七政四余 and of 天星择日 changes what it names.
 

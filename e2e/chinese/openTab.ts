@@ -11,8 +11,8 @@ import { createPage, pageKey } from '@/platform/pages/page'
 import { useBirthInfos } from '@/store/birthInfos'
 import { makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
 import '../../app/src/test-setup'
-import { chineseAnswers } from '../../backend/src/chinese/answers'
-import type { Answer, ReadPart } from '../../backend/src/core/answers'
+import { chineseHandlers } from '../../backend/src/chinese/handlers'
+import type { Handler, ReadPart } from '../../backend/src/core/handlers'
 
 /** While it is slow, answers wait until the test lets them come, in any order. */
 export const network = { isSlow: false, waiting: [] as (() => void)[] }
@@ -21,10 +21,10 @@ export const network = { isSlow: false, waiting: [] as (() => void)[] }
 async function ask(path: string, body: object): Promise<ResponseEnvelope> {
   const sent = JSON.parse(JSON.stringify(body)) as unknown
   if (network.isSlow) await new Promise<void>((come) => network.waiting.push(come))
-  const answer = Object.entries<Answer<never, unknown>>(chineseAnswers).find(([known]) => known === path)?.[1]
-  if (!answer) throw new Error(`Nobody answers ${path}`)
+  const handler = Object.entries<Handler<never, unknown>>(chineseHandlers).find(([known]) => known === path)?.[1]
+  if (!handler) throw new Error(`Nobody handles ${path}`)
   const read: ReadPart = (shape) => v.parse(shape, sent)
-  return { code: 0, msg: '', data: await answer({ read, readPart: read } as never) } as ResponseEnvelope
+  return { code: 0, msg: '', data: await handler({ read, readPart: read } as never) } as ResponseEnvelope
 }
 vi.spyOn(request, 'post').mockImplementation(ask as never)
 

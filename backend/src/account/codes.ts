@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
-import { Refusal, type House } from '../core/answers'
 import { countOrRefuse, countToday, takeBack } from '../core/dailyCounts'
 import type { Database } from '../core/database'
+import { Refusal, type Context } from '../core/handlers'
 import { sendCode } from './outbox'
 import { hashSecret, matchesSecret } from './secrets'
 
@@ -17,8 +17,8 @@ const mostWrongFromOneAddress = 20
 export type Purpose = 'login' | `bind-${number}`
 
 /** Sends four digits to a phone number or an e-mail address. Those that were sent before end with it. */
-export async function newCode(house: House, recipient: string, purpose: Purpose, askedFrom: string) {
-  const { db } = house
+export async function newCode(context: Context, recipient: string, purpose: Purpose, askedFrom: string) {
+  const { db } = context
   // Counted before anything is hashed, which takes its time.
   const id = db.transaction(() => {
     const now = Date.now()
@@ -41,7 +41,7 @@ export async function newCode(house: House, recipient: string, purpose: Purpose,
   })
   const code = String(randomInt(10_000)).padStart(4, '0')
   db.run('UPDATE codes SET hash = ? WHERE id = ?', await hashSecret(code), id)
-  await sendCode(house, recipient, code)
+  await sendCode(context, recipient, code)
 }
 
 function countOf(db: Database, column: 'recipient' | 'asked_from', value: string) {

@@ -1,9 +1,9 @@
 import { createHash, randomInt } from 'node:crypto'
-import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
 import type { User } from '../core/user'
+import { bookCoins } from '../money/coins'
 import { avatars } from './avatars'
-import { bookCoins } from './coins'
 import { createUser, logIn } from './users'
 
 /** What tells one person from another, by the way in which they log in. */

@@ -1,9 +1,9 @@
 import type { LoginInfo, ProductType } from '@korvani/contract'
 import type { Database } from '../core/database'
 import type { User } from '../core/user'
-import { products } from '../products/catalogue'
-import { unusedVouchers } from '../vouchers/vouchers'
-import { bookedToday, coinBalance } from './coins'
+import { bookedToday, coinBalance } from '../money/coins'
+import { products } from '../money/products'
+import { unusedVouchers } from '../money/vouchers'
 import { rewards } from './rewards'
 
 /** The whole record that the app keeps of its login. */

@@ -1,9 +1,9 @@
-import { Refusal } from '../core/answers'
 import { countAnew, countOrRefuse, takeBack } from '../core/dailyCounts'
 import type { Database } from '../core/database'
-import type { User } from '../core/user'
+import { Refusal } from '../core/handlers'
+import { tokenHash, type User } from '../core/user'
 import { hashSecret, matchesSecret } from './secrets'
-import { logIn, tokenHash } from './users'
+import { logIn } from './users'
 
 const mostWrong = 20
 /** Whoever guesses from many networks at once. */

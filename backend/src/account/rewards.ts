@@ -1,6 +1,6 @@
-import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
-import { bookCoins, bookedToday } from './coins'
+import { Refusal } from '../core/handlers'
+import { bookCoins, bookedToday } from '../money/coins'
 
 /** Coins that users earn by coming back and by telling others. */
 export const rewards = {

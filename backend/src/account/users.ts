@@ -1,7 +1,7 @@
-import { createHash, randomBytes, randomInt } from 'node:crypto'
+import { randomBytes, randomInt } from 'node:crypto'
 import type { Database } from '../core/database'
-import type { Profile, User } from '../core/user'
-import { bookCoins } from './coins'
+import { tokenHash, userOf, type Profile, type User } from '../core/user'
+import { bookCoins } from '../money/coins'
 
 const coinsOfWelcome = 500
 
@@ -30,14 +30,6 @@ export function logIn(db: Database, userId: number): User {
   return user
 }
 
-export function userOf(db: Database, token: string): User | undefined {
-  const user = db.get<Omit<User, 'token'>>(
-    'SELECT users.* FROM logins JOIN users ON users.id = user_id WHERE token_hash = ?',
-    tokenHash(token)
-  )
-  return user && { ...user, token }
-}
-
 const emptyProfile: Profile = {
   type: 0,
   nick_name: '',
@@ -51,9 +43,6 @@ const emptyProfile: Profile = {
   wx_open_id: '',
   tt_open_id: ''
 }
-
-/** Whoever reads the database cannot log in with what stands there. */
-export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')
 
 /** Eight characters that nobody mistakes for another. */
 function newInviteCode() {

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto'
 import type { ServerBirthInfo } from '@korvani/contract'
-import { Refusal } from '../core/answers'
 import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
 
 const lifetime = 30 * 86_400_000
 /** Nobody needs a login for them, and each takes up room for a month. */

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import type { ServerBirthInfo } from '@korvani/contract'
-import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
 import { merge } from '../core/synced'
 import { births } from './kinds'
 

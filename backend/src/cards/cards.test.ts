@@ -5,8 +5,8 @@ import type { DrawnCard } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { Database } from '../core/database'
 import { migrations } from '../migrations'
+import { grantVouchers, unusedVouchers } from '../money/vouchers'
 import { startTestBackend } from '../testBackend'
-import { grantVouchers, unusedVouchers } from '../vouchers/vouchers'
 import { giveReading } from './aiReadings'
 
 const { ask, db, dataDir } = await startTestBackend()

@@ -1,8 +1,8 @@
 import type { Deck, DeckOffer } from '@korvani/contract'
-import { spendCoins } from '../account/coins'
-import { Refusal } from '../core/answers'
 import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
 import type { User } from '../core/user'
+import { spendCoins } from '../money/coins'
 import type { CardKit } from './kits'
 
 interface DeckText {

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { AboutDocument, DocumentItem } from '@korvani/contract'
-import type { ReadPart } from '../core/answers'
 import { wholeNumber } from '../core/checks'
+import type { ReadPart } from '../core/handlers'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { lenormandTexts } from './reading/lenormandCards'
 import { tarotCards, type TarotMeaning } from './reading/tarotCards'

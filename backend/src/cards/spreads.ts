@@ -1,5 +1,5 @@
 import type { CardPlace, CardSpread, SpreadLayout } from '@korvani/contract'
-import { Refusal } from '../core/answers'
+import { Refusal } from '../core/handlers'
 import { texts } from '../core/texts'
 import type { CardKit } from './kits'
 

@@ -1,6 +1,6 @@
 import type { HouseSystem } from '../sky/ephemeris'
-import { combination } from './kinds/derived'
-import type { Birth } from './kinds/moments'
+import { combination } from './derived'
+import type { Birth } from './moments'
 import { skyAt, type Sky, type SkySettings } from './sky'
 
 // The charts that texts speak of, whatever the user's wheels show: tropical, in the houses of Placidus, or in whole signs

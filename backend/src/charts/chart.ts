@@ -8,7 +8,7 @@ import type {
   SingleChart,
   Twelve
 } from '@korvani/contract'
-import { Refusal, refusalCodes } from '../core/answers'
+import { Refusal, refusalCodes } from '../core/handlers'
 import type { HouseSystem } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'

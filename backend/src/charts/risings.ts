@@ -1,6 +1,6 @@
+import { houses, obliquity, positions } from '../sky/ephemeris'
 import { equatorial } from './equator'
 import { arc, clear360 } from './zodiac'
-import { houses, obliquity, positions } from '../sky/ephemeris'
 
 type Luminary = 'Sun' | 'Moon'
 const events = {

@@ -1,12 +1,12 @@
 import type { ChartDataBody } from '@korvani/contract'
 import { ayanamsa, obliquity, positions, type Body, type HouseSystem, type Position } from '../sky/ephemeris'
-import { arabicPoints, type OwnPoint } from './points/arabicPoints'
 import { equatorial, isUp } from './equator'
 import type { ChartFrame, FramePoint, Place } from './frame'
 import { anglesAt, type Angles } from './houses'
+import { arabicPoints, type OwnPoint } from './points/arabicPoints'
 import { syzygy } from './points/syzygy'
-import { clear360 } from './zodiac'
 import { ziqi } from './points/ziqi'
+import { clear360 } from './zodiac'
 
 /** Everything that a chart can show, in the order in which it is shown. Charts of any kind are made from one or two. */
 export interface Sky {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Body, ChineseApi, LunarDate, Sizhu, StemBranch } from '@korvani/contract'
-import { startTestBackend } from '../testBackend'
 import { clockTime } from '../sky/moment'
+import { startTestBackend } from '../testBackend'
 import { branchNames, pillarName, pillarOf } from './cycle'
 import { randomBirths, testTime } from './testBirths'
 

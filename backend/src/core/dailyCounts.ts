@@ -1,5 +1,5 @@
-import { Refusal } from './answers'
 import type { Database } from './database'
+import { Refusal } from './handlers'
 
 // What people may do only so often within a day, under names that the callers give.
 

@@ -4,63 +4,63 @@ import { isIPv6 } from 'node:net'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
-import type { Context as AnyContext } from 'hono'
+import type { Context as AnyHttpContext } from 'hono'
 import * as v from 'valibot'
 import type { ResponseEnvelope } from '@korvani/contract'
-import { userOf } from '../account/users'
 import {
   Refusal,
   refusalCodes,
   Told,
   usualBody,
-  type Answer,
-  type Answers,
-  type House,
-  type Question,
+  type Handler,
+  type Handlers,
+  type Context,
+  type Request,
   type ReadPart
-} from './answers'
+} from './handlers'
 import { jsonBytes } from './json'
+import { userOf } from './user'
 
-type Context = AnyContext<{ Bindings: HttpBindings }>
+type HttpContext = AnyHttpContext<{ Bindings: HttpBindings }>
 
 /** Answers every path below the base address, whose own slash the app doubles. Refusals have the HTTP status 200 too. */
-export function exchange<Api>(base: string, answers: Answers<Api>, house: House, salt: string) {
-  const known = new Map(Object.entries<Answer<never, unknown>>(answers))
+export function exchange<Api>(base: string, handlers: Handlers<Api>, context: Context, salt: string) {
+  const known = new Map(Object.entries<Handler<never, unknown>>(handlers))
 
-  return async (context: Context) => {
-    const path = context.req.path.slice(base.length).replace(/^\/*/, '/')
+  return async (http: HttpContext) => {
+    const path = http.req.path.slice(base.length).replace(/^\/*/, '/')
     try {
-      const answer = known.get(path)
-      if (!answer) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
-      const asker = askerOf(context, house)
+      const handler = known.get(path)
+      if (!handler) throw new Refusal(`服务器没有这个功能：${path}`, refusalCodes.unknownPath)
+      const asker = askerOf(http, context)
       // To hold a long text and make sense of it takes room and time that strangers are not given.
-      const longest = answer.longestBody && asker.visitor() ? answer.longestBody : usualBody
-      const text = await readText(context.env.incoming, longest)
+      const longest = handler.longestBody && asker.visitor() ? handler.longestBody : usualBody
+      const text = await readText(http.env.incoming, longest)
       if (text === undefined) {
-        if (answer.longestBody) asker.user()
+        if (handler.longestBody) asker.user()
         throw new Refusal('发送的内容太大')
       }
-      const sent = fieldsOf(text, context.req.query())
-      const answered = await answer({ ...house, ...asker, ...reading(sent) })
-      const { message, data } = answered instanceof Told ? answered : new Told('', answered)
-      return await reply(context, { code: 0, msg: message, data })
+      const sent = fieldsOf(text, http.req.query())
+      const answer = await handler({ ...context, ...asker, ...reading(sent) })
+      const { message, data } = answer instanceof Told ? answer : new Told('', answer)
+      return await reply(http, { code: 0, msg: message, data })
     } catch (error) {
-      if (error instanceof Refusal) return refuse(context, error)
-      console.error(`${path} failed${isFromApp(context, salt) ? '' : ', and it was not the app that asked'}:`, error)
-      return refuse(context, new Refusal('服务器出错了，请稍后再试', refusalCodes.failed))
+      if (error instanceof Refusal) return refuse(http, error)
+      console.error(`${path} failed${isFromApp(http, salt) ? '' : ', and it was not the app that asked'}:`, error)
+      return refuse(http, new Refusal('服务器出错了，请稍后再试', refusalCodes.failed))
     }
   }
 }
 
-const refuse = (context: Context, { message, code, data }: Refusal) => reply(context, { code, msg: message, data })
+const refuse = (http: HttpContext, { message, code, data }: Refusal) => reply(http, { code, msg: message, data })
 
 /** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
-async function reply(context: Context, envelope: ResponseEnvelope) {
+async function reply(http: HttpContext, envelope: ResponseEnvelope) {
   const text = jsonBytes(envelope)
   const isLong = text.length > 1400
-  const isCompressed = isLong && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '')
+  const isCompressed = isLong && /\bgzip\b/.test(http.req.header('Accept-Encoding') ?? '')
   const body = isCompressed ? await compress(text, { level: 1 }) : text
-  return context.body(body, 200, {
+  return http.body(body, 200, {
     'Content-Type': 'application/json; charset=UTF-8',
     'Content-Length': String(body.length),
     'Cache-Control': 'no-store',
@@ -101,7 +101,7 @@ function readText(incoming: IncomingMessage, longest: number) {
   })
 }
 
-function reading(sent: object): Pick<Question<never>, 'read' | 'readPart'> {
+function reading(sent: object): Pick<Request<never>, 'read' | 'readPart'> {
   const read: ReadPart = (shape) => {
     const result = v.safeParse(shape, sent, { abortEarly: true, message: '' })
     if (result.success) return result.output
@@ -111,11 +111,11 @@ function reading(sent: object): Pick<Question<never>, 'read' | 'readPart'> {
   return { read, readPart: read }
 }
 
-function askerOf(context: Context, house: House): Pick<Question<never>, 'askedFrom' | 'visitor' | 'user'> {
-  const token = context.req.header('Authorization')?.replace(/^Bearer /, '')
-  const visitor = () => (token ? userOf(house.db, token) : undefined)
+function askerOf(http: HttpContext, context: Context): Pick<Request<never>, 'askedFrom' | 'visitor' | 'user'> {
+  const token = http.req.header('Authorization')?.replace(/^Bearer /, '')
+  const visitor = () => (token ? userOf(context.db, token) : undefined)
   return {
-    askedFrom: addressOf(context),
+    askedFrom: addressOf(http),
     visitor,
     user() {
       const user = visitor()
@@ -126,7 +126,7 @@ function askerOf(context: Context, house: House): Pick<Question<never>, 'askedFr
 }
 
 /** Behind a server on this machine that takes the requests first, everybody would seem to ask from here. */
-function addressOf({ env, req }: Context) {
+function addressOf({ env, req }: HttpContext) {
   const address = env.incoming.socket.remoteAddress ?? ''
   const isHere = /^(::1|(::ffff:)?127\..*)$/.test(address)
   return networkOf((isHere && req.header('X-Forwarded-For')?.split(',').at(-1)?.trim()) || address)
@@ -137,7 +137,7 @@ const networkOf = (address: string) =>
   isIPv6(address) && !address.includes('.') ? address.replace(/::.*/, '').split(':', 4).join(':') : address
 
 /** The app marks its requests with a digest of the second in which it sends them. */
-function isFromApp({ req }: Context, salt: string) {
+function isFromApp({ req }: HttpContext, salt: string) {
   const seconds = req.header('Datetime') ?? ''
   const digest = createHash('md5').update(seconds + salt + seconds)
   return req.header('Log-Uuid')?.toLowerCase() === digest.digest('hex')

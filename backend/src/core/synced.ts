@@ -1,8 +1,8 @@
 import * as v from 'valibot'
 import type { Sent } from '@korvani/contract'
-import { Refusal, Told } from './answers'
 import { wholeNumber } from './checks'
 import type { Database } from './database'
+import { Refusal, Told } from './handlers'
 import { noRoom, roomFor } from './recordLimit'
 
 /**

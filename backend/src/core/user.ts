@@ -1,4 +1,6 @@
+import { createHash } from 'node:crypto'
 import type { LoginInfo } from '@korvani/contract'
+import type { Database } from './database'
 
 export type Profile = Omit<LoginInfo['user'], 'id' | 'coin_num' | 'invite_code'>
 
@@ -14,3 +16,14 @@ export interface User extends Profile {
 
 /** Those who run Korvani. */
 export const isStaff = ({ type }: Pick<User, 'type'>) => type > 90
+
+export function userOf(db: Database, token: string): User | undefined {
+  const user = db.get<Omit<User, 'token'>>(
+    'SELECT users.* FROM logins JOIN users ON users.id = user_id WHERE token_hash = ?',
+    tokenHash(token)
+  )
+  return user && { ...user, token }
+}
+
+/** Whoever reads the database cannot log in with what stands there. */
+export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')

@@ -1,22 +1,22 @@
 import * as v from 'valibot'
 import type { BoardApi, Heard, Hearing } from '@korvani/contract'
 import { stopAnswer, understand } from '../cards/reading/question'
-import type { Answer, Answers } from '../core/answers'
 import { text } from '../core/checks'
+import type { Handler, Handlers } from '../core/handlers'
 
 const questionShape = v.object({ question: v.optional(text(200), '') })
 
 /** Lets every method tell what it has heard, besides its board. */
-export const hearing = (answers: Answers<BoardApi>) =>
+export const hearing = (handlers: Handlers<BoardApi>) =>
   Object.fromEntries(
-    Object.entries(answers).map(([path, answer]) => [path, hearingToo(answer as Answer<object, object>)])
-  ) as Answers<Hearing<BoardApi>>
+    Object.entries(handlers).map(([path, handler]) => [path, hearingToo(handler as Handler<object, object>)])
+  ) as Handlers<Hearing<BoardApi>>
 
 const hearingToo =
-  (answer: Answer<object, object>): Answer<object, object> =>
+  (handler: Handler<object, object>): Handler<object, object> =>
   async (asked) => {
     const { question } = asked.readPart(questionShape)
-    return { ...(await answer(asked)), ...(question && { heard: heardIn(question) }) }
+    return { ...(await handler(asked)), ...(question && { heard: heardIn(question) }) }
   }
 
 function heardIn(question: string): Heard {

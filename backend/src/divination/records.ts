@@ -1,6 +1,6 @@
 import type { DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
-import { Refusal, Told } from '../core/answers'
 import type { Database } from '../core/database'
+import { Refusal, Told } from '../core/handlers'
 import { offsetOf } from '../core/paging'
 import { clockTime, julianDayOf } from '../sky/moment'
 

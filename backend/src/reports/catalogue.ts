@@ -1,5 +1,5 @@
 import type { ReportCatalogueItem } from '@korvani/contract'
-import { Refusal } from '../core/answers'
+import { Refusal } from '../core/handlers'
 import { texts } from '../core/texts'
 
 interface Heading {

@@ -1,7 +1,7 @@
 import type { ReportBirth, ReportContent } from '@korvani/contract'
-import { spendCoins } from '../account/coins'
 import type { Database } from '../core/database'
-import { spendChosenVoucher } from '../vouchers/vouchers'
+import { spendCoins } from '../money/coins'
+import { spendChosenVoucher } from '../money/vouchers'
 import { reportOf } from './catalogue'
 import { composeReport } from './composer'
 

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { ReportBirth } from '@korvani/contract'
-import { coinBalance } from '../account/coins'
 import { createUser } from '../account/users'
+import { coinBalance } from '../money/coins'
+import { grantVouchers } from '../money/vouchers'
 import { startTestBackend } from '../testBackend'
-import { grantVouchers } from '../vouchers/vouchers'
 
 const { ask, db, url } = await startTestBackend()
 

@@ -1,12 +1,12 @@
 import * as v from 'valibot'
 import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
 import { dangerIn } from '../cards/reading/question'
-import { Refusal, type Answers } from '../core/answers'
 import { bookOnce, pressIdIfTold } from '../core/bookOnce'
-import { timeInChina } from '../core/chinaTime'
 import { text, wholeNumber } from '../core/checks'
+import { timeInChina } from '../core/chinaTime'
 import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
+import { Refusal, type Handlers } from '../core/handlers'
 import { offsetOf, pageShape } from '../core/paging'
 import { texts } from '../core/texts'
 import type { User } from '../core/user'
@@ -29,7 +29,7 @@ export function helpFor(content: string) {
 /** The dolls have numbers from 1. */
 const tree = 0
 
-export const confidedAnswers: Answers<ConfidedApi> = {
+export const confidedHandlers: Handlers<ConfidedApi> = {
   '/Energy/NewUserSecret': ({ db, user, read }) => {
     const asking = user()
     return confide(db, asking, { doll_id: tree, ...read(secretShape) })

@@ -1,9 +1,9 @@
 import * as v from 'valibot'
 import type { DailyLuck, LuckDay, LuckTaker, DailyLuckApi } from '@korvani/contract'
-import { Refusal, type Answers } from '../core/answers'
-import { timeInChina } from '../core/chinaTime'
 import { date, wholeNumber, zone } from '../core/checks'
+import { timeInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
+import { Refusal, type Handlers } from '../core/handlers'
 import { offsetOf, pageShape } from '../core/paging'
 import { texts } from '../core/texts'
 import { shownUser } from './shownUser'
@@ -11,7 +11,7 @@ import { shownUser } from './shownUser'
 /** One for each of 120 days, after which they begin anew. */
 const lucks = texts<{ keyword: string; text: string; colour: string }[]>('wellness/luck')
 
-export const dailyLuckAnswers: Answers<DailyLuckApi> = {
+export const dailyLuckHandlers: Handlers<DailyLuckApi> = {
   '/Energy/LuckRecentWeek': ({ db, visitor, read }) => {
     const today = dayOf(read(usersDay).datetime)
     const taken = daysOf(db, visitor()?.id ?? 0, today - 6)

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { MeditationApi } from '@korvani/contract'
-import { Refusal, type Answers } from '../core/answers'
 import { text, wholeNumber } from '../core/checks'
+import { Refusal, type Handlers } from '../core/handlers'
 import { offsetOf, pageShape } from '../core/paging'
 import { toSimplified } from '../core/simplified'
 import { texts } from '../core/texts'
@@ -59,7 +59,7 @@ const listed = () =>
     sub_title
   }))
 
-export const meditationAnswers: Answers<MeditationApi> = {
+export const meditationHandlers: Handlers<MeditationApi> = {
   '/Healing/MeditationIndex': () => ({
     banners,
     modules: categories.map(({ title, sub_title }, at) => ({

@@ -1,3 +1,4 @@
+import type { CetianSearchQuery } from '../settings/records'
 import type {
   ChineseBirthBody,
   ChineseTimeBody,
@@ -10,7 +11,6 @@ import type {
   SolarDay,
   StemBranch
 } from './shared'
-import type { CetianSearchQuery } from '../userRecords'
 
 // 策天飞星. Numbers stand for names as in all Chinese charts.
 

@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net'
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { openSettings } from '../../core/settings'
 import { temporaryFolder } from '../../testBackend'
-import { phrases } from './phrases'
 import { writeReading, type Ground } from './model'
+import { phrases } from './phrases'
 
 /** A language model that answers what the test wants, and keeps what it was asked. */
 let answer: (() => { status?: number; text: string }) | undefined

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { ayanamsa, star } from '../../sky/ephemeris'
+import type { ChartFrame } from '../frame'
 import { fixedStars } from './fixedStars'
 import { fixedStarTable } from './table'
-import type { ChartFrame } from '../frame'
 
 const frame = (changes: Partial<ChartFrame> = {}): ChartFrame => ({
   julianDay: 2451545,

@@ -1,10 +1,10 @@
 import type { FixedStar } from '@korvani/contract'
 import { texts } from '../../core/texts'
 import { star, type Position } from '../../sky/ephemeris'
-import { fixedStarTable, type FixedStarName } from './table'
 import type { ChartFrame } from '../frame'
 import { houseOf } from '../houses'
 import { arc, clear360, degreeText, signOf } from '../zodiac'
+import { fixedStarTable, type FixedStarName } from './table'
 
 /** The stars that astrologers use, each with those of the given points that stand within `orb` degrees of it. */
 export function fixedStars(frame: ChartFrame, orb: number, planets: readonly string[]): FixedStar[] {

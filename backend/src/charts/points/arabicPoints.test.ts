@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ArabicPointTerm } from '@korvani/contract'
-import { arabicPoints, type OwnPoint } from './arabicPoints'
 import type { ChartFrame } from '../frame'
+import { arabicPoints, type OwnPoint } from './arabicPoints'
 
 const longitudes = {
   Asc: 100,

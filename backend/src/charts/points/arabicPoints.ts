@@ -1,7 +1,7 @@
 import type { ArabicPointTerm, CustomArabicPoint } from '@korvani/contract'
 import type { ChartFrame } from '../frame'
-import { formulaText, lots, lotText, type Formula, type Lot } from './lots'
 import { arc, clear360, rulers, signOf } from '../zodiac'
+import { formulaText, lots, lotText, type Formula, type Lot } from './lots'
 
 export interface ArabicPoint {
   /** Its key, or the name that the user gave to it. */

@@ -16,9 +16,9 @@ import { minorPeriod, periodsOf } from '../periods'
 import type { ChineseBirth, PalaceSettings, TimeSettings } from '../request'
 import { monthOpenings, termMoment } from '../solarTerms'
 import { boneWeight } from './boneWeight'
+import { readingOf } from './reading'
 import { spiritsOf } from './spirits'
 import { elementScores, patternOf } from './strength'
-import { readingOf } from './reading'
 
 export interface BaziSettings extends TimeSettings {
   shensha_level: number

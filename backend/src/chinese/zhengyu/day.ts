@@ -1,8 +1,8 @@
+import { risings, type Rising } from '../../charts/risings'
 import { positions } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
 import { chineseMoment, localClock, type ChineseMoment } from '../chineseMoment'
 import type { PlacedMoment, TimeSettings } from '../request'
-import { risings, type Rising } from '../../charts/risings'
 
 /** The day of a moment at its place, from midnight to midnight in the kind of time that it is reckoned in. */
 export interface Day {

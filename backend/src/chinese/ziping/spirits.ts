@@ -1,5 +1,5 @@
-import { pillarOf } from '../cycle'
 import * as pillarSpirits from '../bazi/spirits'
+import { pillarOf } from '../cycle'
 import * as governorSpirits from '../zhengyu/spirits'
 
 /** Which spirits the palaces show: by the branches of the governors or by the four pillars, all or the best known. */

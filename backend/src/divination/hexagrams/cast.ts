@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { mod } from '../../chinese/cycle'
-import { Refusal } from '../../core/answers'
+import { Refusal } from '../../core/handlers'
 import type { AskedMoment } from '../moment'
 
 // How six lines follow from a moment or from a number. Books agree about the lunar date and about two digits; for the

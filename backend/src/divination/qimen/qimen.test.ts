@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { QimenBody, QimenPalaces, QimenReply } from '@korvani/contract'
 import { pillarName, stemNames } from '../../chinese/cycle'
 import { startTestBackend } from '../../testBackend'
-import { palaces } from './palaces'
 import cases from '../cases.json'
+import { palaces } from './palaces'
 
 const { ask } = await startTestBackend()
 const usual: QimenBody = {

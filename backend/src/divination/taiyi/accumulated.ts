@@ -1,5 +1,5 @@
 import { dayPillar } from '../../chinese/cycle'
-import { Refusal } from '../../core/answers'
+import { Refusal } from '../../core/handlers'
 import type { AskedMoment } from '../moment'
 
 export interface Count {

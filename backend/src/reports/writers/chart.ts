@@ -1,10 +1,10 @@
 import type { ReportBirth } from '@korvani/contract'
+import { birthSky, combinedSky } from '../../charts/birthSky'
 import { houseOf } from '../../charts/houses'
+import type { Birth } from '../../charts/moments'
+import { manners } from '../../charts/readings/aspects'
 import type { Sky } from '../../charts/sky'
 import { arc, dignityOf, rulers, signOf } from '../../charts/zodiac'
-import { birthSky, combinedSky } from '../../charts/birthSky'
-import type { Birth } from '../../charts/kinds/moments'
-import { manners } from '../../readings/aspects'
 import { planets, type Planet } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
 

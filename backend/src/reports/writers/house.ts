@@ -1,6 +1,6 @@
 import type { HouseReportInfo, ReportContent } from '@korvani/contract'
+import { nameOf } from '../../charts/readings/points'
 import { texts } from '../../core/texts'
-import { nameOf } from '../../readings/points'
 import type { Planet } from '../../sky/ephemeris'
 import {
   closest,

@@ -1,9 +1,9 @@
 import type { MarriageReportInfo, ReportContent, ReportSection } from '@korvani/contract'
+import type { Birth } from '../../charts/moments'
+import { nameOf } from '../../charts/readings/points'
 import { arc, signOf } from '../../charts/zodiac'
-import type { Birth } from '../../charts/kinds/moments'
-import { Refusal } from '../../core/answers'
+import { Refusal } from '../../core/handlers'
 import { texts } from '../../core/texts'
-import { nameOf } from '../../readings/points'
 import type { Planet } from '../../sky/ephemeris'
 import { clockDate, julianDayOf } from '../../sky/moment'
 import {

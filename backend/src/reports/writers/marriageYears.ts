@@ -1,4 +1,4 @@
-import type { Birth } from '../../charts/kinds/moments'
+import type { Birth } from '../../charts/moments'
 import { arc } from '../../charts/zodiac'
 import { positions, type Planet } from '../../sky/ephemeris'
 import { clockDate, julianDay } from '../../sky/moment'

@@ -1,8 +1,8 @@
 import type { PairReportInfo, ReportBirth, ReportClosing, ReportContent } from '@korvani/contract'
-import { between } from '../../charts/kinds/moments'
+import { between } from '../../charts/moments'
+import { nameOf } from '../../charts/readings/points'
 import { arc } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
-import { nameOf } from '../../readings/points'
 import type { Planet } from '../../sky/ephemeris'
 import {
   birthChart,

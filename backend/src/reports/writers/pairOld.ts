@@ -1,6 +1,6 @@
 import type { PairReportCard, ReportBirth, ReportContent, ReportSection } from '@korvani/contract'
-import { texts } from '../../core/texts'
 import { houseOf } from '../../charts/houses'
+import { texts } from '../../core/texts'
 import { planets } from '../../sky/ephemeris'
 import { birthChart, birthOf, classical, elementOf, elements, type Chart, type Element } from './chart'
 import { fill, numeral } from './words'

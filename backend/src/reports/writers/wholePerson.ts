@@ -1,7 +1,7 @@
 import type { LiteReportInfo, ReportClosing, ReportContent, ReportParagraph } from '@korvani/contract'
+import { nameOf, ownHouseReading, rulerInHouse, signOnHouse, signReading } from '../../charts/readings/points'
 import { clear360 } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
-import { nameOf, ownHouseReading, rulerInHouse, signOnHouse, signReading } from '../../readings/points'
 import { planets, type Planet } from '../../sky/ephemeris'
 import {
   elementOf,

@@ -1,7 +1,7 @@
 import type { ReportClosing, ReportSection } from '@korvani/contract'
+import { nameOf } from '../../charts/readings/points'
 import { signNames } from '../../charts/zodiac'
 import type { Planet } from '../../sky/ephemeris'
-import { nameOf } from '../../readings/points'
 
 export type Words = Record<string, string | undefined>
 

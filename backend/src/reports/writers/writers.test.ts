@@ -8,8 +8,8 @@ import { marriageYears } from './marriageYears'
 import { pairReport } from './pair'
 import { oldPairReport } from './pairOld'
 import { testChart } from './testChart'
-import { numeral } from './words'
 import { wholePersonReport } from './wholePerson'
+import { numeral } from './words'
 import { careerReport, wealthReport } from './workAndWealth'
 
 /** The text that a way through the files of texts leads to, cut at its open places. */

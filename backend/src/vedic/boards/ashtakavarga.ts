@@ -1,7 +1,7 @@
 import type { AshtakavargaRow, VedicPlanetKey } from '@korvani/contract'
 import { signOfHouse, type SignChart } from '../chart'
-import { countFrom } from '../signs'
 import { planets } from '../points'
+import { countFrom } from '../signs'
 
 /** How many of the seven planets and the ascendant look kindly at each house, planet by planet, and their sum. */
 export function ashtakavarga(chart: SignChart): AshtakavargaRow[] {

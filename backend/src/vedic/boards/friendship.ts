@@ -1,7 +1,7 @@
 import type { VedicFriendship, VedicPlanetKey } from '@korvani/contract'
 import type { SignChart } from '../chart'
-import { countFrom } from '../signs'
 import { ofEach, planets } from '../points'
+import { countFrom } from '../signs'
 
 /** How a planet stands towards another by nature: 1 friend, 0 neutral, -1 enemy. */
 export function byNature(planet: VedicPlanetKey, other: VedicPlanetKey) {

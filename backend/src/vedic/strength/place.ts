@@ -1,8 +1,8 @@
 import type { OfVedicPlanets, VedicPlanetKey } from '@korvani/contract'
 import { arc, clear360, signOf } from '../../charts/zodiac'
+import { friendship } from '../boards/friendship'
 import type { SignChart } from '../chart'
 import { inDivision } from '../divisions'
-import { friendship } from '../boards/friendship'
 import { isOdd, lordOf } from '../signs'
 import type { VedicSky } from '../sky'
 

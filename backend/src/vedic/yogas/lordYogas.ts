@@ -1,5 +1,5 @@
-import { planets } from '../points'
 import { exaltationOf } from '../../charts/zodiac'
+import { planets } from '../points'
 import { countFrom, lordOf } from '../signs'
 import { areLinked, exchange, fromPoint, isStrong, kendras, type Tests, type View } from './view'
 

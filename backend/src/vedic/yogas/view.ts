@@ -1,7 +1,7 @@
 import type { VedicPlanetKey, VedicPointKey } from '@korvani/contract'
+import { exaltationOf } from '../../charts/zodiac'
 import { lordOfHouse, signOfHouse, type SignChart } from '../chart'
 import { planets } from '../points'
-import { exaltationOf } from '../../charts/zodiac'
 import { countFrom, lordOf } from '../signs'
 
 export const kendras = [1, 4, 7, 10]

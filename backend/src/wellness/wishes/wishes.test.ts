@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { NewWish, Press } from '@korvani/contract'
-import { coinBalance } from '../../account/coins'
 import { createUser } from '../../account/users'
+import { coinBalance } from '../../money/coins'
 import { startTestBackend } from '../../testBackend'
 
 const { ask, db } = await startTestBackend()

@@ -1,10 +1,10 @@
 import SwissEphemeris from 'swisseph-wasm'
 import { expect, test } from 'vitest'
+import { risings } from '../../../charts/risings'
 import { randomBirths } from '../../testBirths'
 import { circleAt } from './circles'
 import { eclipseOn } from './eclipses'
 import { motionOf, motions } from './motion'
-import { risings } from '../../../charts/risings'
 import { mansionNames } from './stars'
 
 const startsIn2000 = (xingxiu_fixed_star_type: number, calc_type = 0) => {

@@ -1,0 +1,55 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { Refusal, type Handlers, type Request } from '../core/handlers'
+import { spendCode } from './codes'
+import { sendTo } from './loginHandlers'
+import { setPassword } from './passwords'
+import { code, email, password, tel } from './shapes'
+
+type BindingPath =
+  '/User/SendBandCode' | '/User/SendBandEmailCode' | '/User/BandByCode' | '/User/BandByEmailCode' | '/User/SetPassword'
+
+/** Further ways into an account, for those who are in it. A code for this is good for the one who asked only. */
+export const bindingHandlers: Handlers<Pick<AccountApi, BindingPath>> = {
+  '/User/SendBandCode': (request) => {
+    const { id } = request.user()
+    return sendTo(request, request.readPart(v.object({ tel })).tel, `bind-${id}`)
+  },
+
+  '/User/SendBandEmailCode': (request) => {
+    const { id } = request.user()
+    return sendTo(request, request.readPart(v.object({ email })).email, `bind-${id}`)
+  },
+
+  '/User/BandByCode': (request) => {
+    const sent = request.readPart(v.object({ tel, code }))
+    return bind(request, 'tel', sent.tel, sent.code)
+  },
+
+  '/User/BandByEmailCode': (request) => {
+    const sent = request.readPart(v.object({ email, code }))
+    return bind(request, 'email', sent.email, sent.code)
+  },
+
+  '/User/SetPassword': async ({ db, user, read, askedFrom }) => {
+    await setPassword(db, user(), read(v.object({ password })).password, askedFrom)
+    return null
+  }
+}
+
+const taken = {
+  tel: '这个手机号已经属于另一个账号，请先用它登录，注销那个账号',
+  email: '这个邮箱已经属于另一个账号，请先用它登录，注销那个账号'
+}
+
+/** Who has an address is told only to those who have proved that it is theirs. */
+function bind(request: Request<never>, identity: keyof typeof taken, recipient: string, sentCode: string) {
+  const { db, askedFrom } = request
+  const userId = request.user().id
+  return spendCode(db, { recipient, purpose: `bind-${userId}`, code: sentCode, askedFrom }, () => {
+    const owner = db.get<{ id: number }>(`SELECT id FROM users WHERE ${identity} = ? AND ${identity} <> ''`, recipient)
+    if (owner && owner.id !== userId) throw new Refusal(taken[identity])
+    db.run(`UPDATE users SET ${identity} = ? WHERE id = ?`, recipient, userId)
+    return null
+  })
+}

@@ -1,0 +1,39 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { Refusal, refusalCodes, Told, type Handlers } from '../core/handlers'
+import { bindingHandlers } from './bindingHandlers'
+import { newCaptcha } from './captcha'
+import { loginHandlers } from './loginHandlers'
+import { loginInfo } from './loginInfo'
+import { profileHandlers } from './profileHandlers'
+import { claimReward } from './rewards'
+
+const signIn = 2
+const share = 6
+
+export const accountHandlers: Handlers<AccountApi> = {
+  ...loginHandlers,
+  ...bindingHandlers,
+  ...profileHandlers,
+
+  '/User/Info': ({ db, visitor }) => {
+    const user = visitor()
+    if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginGone)
+    return loginInfo(db, user)
+  },
+
+  '/User/CoinDaily': ({ db, user, read }) => {
+    const asking = user()
+    const { coin_type } = read(v.object({ coin_type: v.picklist([signIn, share], '没有这种奖励') }))
+    claimReward(db, asking.id, coin_type === signIn ? 'sign-in' : 'share')
+    return loginInfo(db, asking)
+  },
+
+  // The balance is always the sum of the ledger: whoever asks for it anew gets it with the next login record.
+  '/User/CoinReset': ({ user }) => {
+    user()
+    return new Told('星币已刷新', null)
+  },
+
+  '/User/GetCaptcha': ({ db }) => newCaptcha(db)
+}

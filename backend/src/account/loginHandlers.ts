@@ -1,0 +1,85 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { Refusal, type Handlers, type Request } from '../core/handlers'
+import type { Settings } from '../core/settings'
+import { solvesCaptcha } from './captcha'
+import { newCode, spendCode, type Purpose } from './codes'
+import { logInAs, type Identity } from './joining'
+import { loginInfo } from './loginInfo'
+import { logInByPassword } from './passwords'
+import { captcha, code, email, inviteCode, tel } from './shapes'
+
+type LoginPath =
+  | '/User/SendVerifyCode'
+  | '/User/SendLoginEmailCode'
+  | '/User/Login'
+  | '/User/LoginByEmailCode'
+  | '/User/LoginByPassword'
+  | '/User/LoginUniVerify'
+  | '/User/LoginAppCode4Mini'
+
+export const loginHandlers: Handlers<Pick<AccountApi, LoginPath>> = {
+  '/User/SendVerifyCode': (request) => sendTo(request, request.readPart(v.object({ tel })).tel, 'login'),
+
+  '/User/SendLoginEmailCode': (request) => sendTo(request, request.readPart(v.object({ email })).email, 'login'),
+
+  '/User/Login': (request) => {
+    const sent = request.readPart(v.object({ tel, code, invite_code: inviteCode }))
+    return logInByCode(request, 'tel', sent.tel, sent)
+  },
+
+  '/User/LoginByEmailCode': (request) => {
+    const sent = request.readPart(v.object({ email, code, invite_code: inviteCode }))
+    return logInByCode(request, 'email', sent.email, sent)
+  },
+
+  '/User/LoginByPassword': async ({ db, read, askedFrom }) => {
+    const { account, password } = read(
+      v.object({
+        account: v.pipe(v.string(), v.trim(), v.toLowerCase(), v.minLength(1, '账号不能为空'), v.maxLength(100)),
+        password: v.pipe(v.string(), v.minLength(1, '密码不能为空'), v.maxLength(100))
+      })
+    )
+    return loginInfo(db, await logInByPassword(db, account, password, askedFrom))
+  },
+
+  '/User/LoginUniVerify': ({ db, settings, readPart }) => {
+    const sent = readPart(v.object({ access_token: v.string(), invite_code: inviteCode }))
+    vouchFor(settings(), sent.access_token)
+    // No phone has this number, so no code can be sent to it.
+    return loginInfo(db, logInAs(db, 'tel', '10000000000', sent.invite_code))
+  },
+
+  '/User/LoginAppCode4Mini': ({ db, settings, readPart }) => {
+    const sent = readPart(v.object({ code: v.string(), mini_app_type: v.picklist([1, 2]) }))
+    vouchFor(settings(), sent.code)
+    return loginInfo(db, logInAs(db, sent.mini_app_type === 1 ? 'wx_open_id' : 'tt_open_id', simulated))
+  }
+}
+
+/** What a simulated phone gives in place of a phone company's, WeChat's or Douyin's word. */
+const simulated = 'simulated'
+
+/** The word of a real phone would have to be checked with its maker, which nothing here can. */
+function vouchFor({ switches, simulated_phone }: Settings, word: string) {
+  if (switches.show_uni_verify && simulated_phone && word === simulated) return
+  throw new Refusal('这台服务器还不能核对这种登录方式，请用手机号或邮箱登录')
+}
+
+/** Pays with the answer to a picture. */
+export async function sendTo(request: Request<unknown>, recipient: string, purpose: Purpose) {
+  const { captcha_id, captcha_answer } = request.readPart(captcha)
+  if (!solvesCaptcha(request.db, captcha_id, captcha_answer)) throw new Refusal('图形验证码不对，请看新的图片再输一次')
+  await newCode(request, recipient, purpose, request.askedFrom)
+  return null
+}
+
+async function logInByCode(
+  { db, askedFrom }: Request<unknown>,
+  identity: Identity,
+  recipient: string,
+  sent: { code: string; invite_code: string }
+) {
+  const use = () => logInAs(db, identity, recipient, sent.invite_code)
+  return loginInfo(db, await spendCode(db, { recipient, purpose: 'login', code: sent.code, askedFrom }, use))
+}

@@ -1,0 +1,45 @@
+import * as v from 'valibot'
+import type { AccountApi } from '@korvani/contract'
+import { signIfTold, text } from '../core/checks'
+import type { Handlers } from '../core/handlers'
+import { avatars } from './avatars'
+import { loginHelp } from './loginHelp'
+
+type ProfilePath = '/User/UpdateInfo' | '/User/GetAvatarDefaults' | '/User/About' | '/User/UnRegister'
+
+export const profileHandlers: Handlers<Pick<AccountApi, ProfilePath>> = {
+  '/User/UpdateInfo': ({ db, user, read }) => {
+    const { id } = user()
+    const profile = read(
+      v.object({
+        avatar_url: text(500),
+        nick_name: v.pipe(v.string(), v.trim(), v.maxLength(15, '昵称不能超过15个字')),
+        sun: signIfTold,
+        moon: signIfTold,
+        asc: signIfTold,
+        gender: v.picklist([1, 2])
+      })
+    )
+    db.run(
+      'UPDATE users SET avatar_url = ?, nick_name = ?, sun = ?, moon = ?, "asc" = ?, gender = ? WHERE id = ?',
+      profile.avatar_url,
+      profile.nick_name,
+      profile.sun,
+      profile.moon,
+      profile.asc,
+      profile.gender,
+      id
+    )
+    return null
+  },
+
+  '/User/GetAvatarDefaults': () => avatars,
+
+  '/User/About': () => loginHelp,
+
+  '/User/UnRegister': ({ db, user }) => {
+    // What belongs to an account goes with it: its tables say so.
+    db.run('DELETE FROM users WHERE id = ?', user().id)
+    return null
+  }
+}

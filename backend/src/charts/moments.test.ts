@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { positions } from '../sky/ephemeris'
+import { lastReturn } from './moments'
+import { arc, clear360 } from './zodiac'
+
+test('every return is the last one, whatever the pace of the Moon', () => {
+  for (let index = 0; index < 60; index++) {
+    const birth = 2433282.5 + index * 307.7
+    const until = birth + index * 187.3
+    for (const body of ['Sun', 'Moon'] as const) {
+      const lngAt = (day: number) => positions(day, [body])[body].lng
+      const moment = lastReturn(body, birth, until)
+      expect(Math.abs(arc(lngAt(moment), lngAt(birth))) * 3600).toBeLessThan(0.1)
+      expect(moment - until).toBeLessThan(1e-5)
+      // The way since then, step by step, is less than a round.
+      let way = 0
+      for (let day = moment; day < until; day += 9) way += clear360(lngAt(Math.min(until, day + 9)) - lngAt(day))
+      expect(way).toBeLessThan(360)
+    }
+  }
+})

@@ -1,0 +1,54 @@
+import { ayanamsa, positions } from '../sky/ephemeris'
+import type { Place } from './frame'
+import type { Instant } from './sky'
+import { arc, clear360 } from './zodiac'
+
+// Which moments of the sky speak for other moments of a life.
+
+export interface Birth extends Instant {
+  place: Place
+}
+
+/** A day of the sky for each so many days of life, counted from the birth. */
+export const progressed = (birth: Instant, { julianDay }: Instant, days: number): Instant => ({
+  julianDay: birth.julianDay + (julianDay - birth.julianDay) / days,
+  clock: birth.clock
+})
+
+/**
+ * When the Sun or the Moon was last where it stood at birth, to the second: among the seasons, or among the stars with
+ * the number of an ayanamsa.
+ */
+export function lastReturn(body: 'Sun' | 'Moon', birth: number, until: number, ayanamsaMode?: number) {
+  const placeAt = (moment: number) => {
+    const { lng, speed } = positions(moment, [body])[body]
+    return { lng: ayanamsaMode === undefined ? lng : lng - ayanamsa(moment, ayanamsaMode), speed }
+  }
+  const target = placeAt(birth).lng
+  const nearest = (guess: number) => {
+    let moment = guess
+    for (let step = 1; Math.abs(step) > second / 100; moment += step) {
+      const { lng, speed } = placeAt(moment)
+      step = arc(lng, target) / speed
+    }
+    return moment
+  }
+  const round = rounds[body]
+  const guess = until - (clear360(placeAt(until).lng - target) / 360) * round
+  // The Moon's pace changes by days a month, so the guess may have led to the return before or after the last.
+  return [guess + round, guess, guess - round].map(nearest).find((moment) => moment < until + second / 2) ?? guess
+}
+
+const second = 1 / 86400
+/** In days. */
+const rounds = { Sun: 365.2422, Moon: 27.321582 }
+
+/** Halfway between two births in time and place. Round the globe there are two ways, a mean of numbers takes the one over Greenwich. */
+export function between(one: Birth, other: Birth, isShortWay: boolean): Birth {
+  const way = isShortWay ? arc(one.place.lng, other.place.lng) : other.place.lng - one.place.lng
+  return {
+    julianDay: (one.julianDay + other.julianDay) / 2,
+    clock: one.clock,
+    place: { lat: (one.place.lat + other.place.lat) / 2, lng: arc(0, one.place.lng + way / 2) }
+  }
+}

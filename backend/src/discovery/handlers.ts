@@ -1,0 +1,12 @@
+import type { DiscoveryApi } from '@korvani/contract'
+import type { Handlers } from '../core/handlers'
+import { humanDesignHandlers } from './human-design/handlers'
+import { lifeNumberHandlers } from './life-numbers/handlers'
+import { mayanHandlers } from './mayan/handlers'
+
+/** One entry a system. */
+export const discoveryHandlers: Handlers<DiscoveryApi> = {
+  ...humanDesignHandlers,
+  ...lifeNumberHandlers,
+  ...mayanHandlers
+}

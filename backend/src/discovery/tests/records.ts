@@ -1,0 +1,73 @@
+import type { PsychologicalProfile, PsychologicalRecord } from '@korvani/contract'
+import type { Database } from '../../core/database'
+import { offsetOf } from '../../core/paging'
+import { clockTime, julianDayOf } from '../../sky/moment'
+
+// The tests that people have taken. Everybody sees their own only.
+
+interface Taken extends Pick<PsychologicalRecord, 'type' | 'params' | 'result'> {
+  value: string
+}
+
+/** When an answer was lost people tap again: the same answers of a moment ago are kept once. */
+export const keepResult = (db: Database, userId: number, { type, params, result, value }: Taken) =>
+  void db.run(
+    `INSERT INTO psychological_results (user_id, type, params, title, brief, value, created_at)
+     SELECT ?1, ?2, ?3, ?4, ?5, ?6, ?7 WHERE NOT EXISTS (
+       SELECT * FROM psychological_results WHERE user_id = ?1 AND type = ?2 AND params = ?3 AND created_at > ?7 - 600000
+     )`,
+    userId,
+    type,
+    JSON.stringify(params),
+    result.title,
+    result.brief,
+    value,
+    Date.now()
+  )
+
+/** `type` 0 is all tests. */
+export function listResults(
+  db: Database,
+  userId: number,
+  { type, search, ...page }: { type: number; search: string; page: number; num: number }
+) {
+  const found = `FROM psychological_results
+    WHERE user_id = ?1 AND (?2 = 0 OR type = ?2) AND instr(title || brief, ?3) > 0`
+  const values = [userId, type, search.trim()] as const
+  const rows = db.all<{ id: number; type: number; params: string; title: string; brief: string; created_at: number }>(
+    `SELECT id, type, params, title, brief, created_at ${found} ORDER BY id DESC LIMIT ?4 OFFSET ?5`,
+    ...values,
+    page.num,
+    offsetOf(page)
+  )
+  return {
+    list: rows.map(({ id, type, params, title, brief, created_at }) => ({
+      id,
+      type,
+      create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16),
+      result: { title, brief },
+      params: JSON.parse(params) as PsychologicalRecord['params']
+    })),
+    total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0
+  }
+}
+
+/** One that is gone already was deleted in another window. */
+export const deleteResult = (db: Database, userId: number, id: number) =>
+  void db.run('DELETE FROM psychological_results WHERE id = ? AND user_id = ?', id, userId)
+
+/** By the number of the test. */
+const profileFields = [undefined, 'mbti', 'fpa', 'enneagram', 'bis', 'pss', 'sas', 'sds', 'wbis'] as const
+
+export const profileOf = (db: Database, userId: number): PsychologicalProfile =>
+  Object.fromEntries(
+    db
+      .all<{ type: number; value: string }>(
+        'SELECT type, value FROM psychological_results WHERE user_id = ? GROUP BY type HAVING id = max(id)',
+        userId
+      )
+      .flatMap(({ type, value }) => {
+        const field = profileFields[type]
+        return field ? [[field, value]] : []
+      })
+  )

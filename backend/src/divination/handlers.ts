@@ -1,0 +1,14 @@
+import type { DivinationApi } from '@korvani/contract'
+import type { Handlers } from '../core/handlers'
+import { hearing } from './heard'
+import { hexagramHandlers } from './hexagrams/handlers'
+import { liurenHandlers } from './liuren/handlers'
+import { qimenHandlers } from './qimen/handlers'
+import { divinationRecordHandlers } from './recordHandlers'
+import { taiyiHandlers } from './taiyi/handlers'
+
+/** One entry a method. */
+export const divinationHandlers: Handlers<DivinationApi> = {
+  ...hearing({ ...hexagramHandlers, ...liurenHandlers, ...qimenHandlers, ...taiyiHandlers }),
+  ...divinationRecordHandlers
+}

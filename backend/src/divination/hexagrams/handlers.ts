@@ -1,0 +1,56 @@
+import * as v from 'valibot'
+import type { HexagramApi } from '@korvani/contract'
+import type { Handlers } from '../../core/handlers'
+import { askedMomentShape } from '../moment'
+import { castFromMoment, castFromNumber, momentWish, numberWish, type Cast } from './cast'
+import { liuyaoReading } from './liuyao'
+import { meihuaReading } from './meihua'
+import { extraLine, hexagram, hexagramText } from './texts'
+
+const guaShape = v.object({ num: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(64)) })
+
+// The app sends the fields of all ways to cast. Those that the chosen one doesn't use may hold anything.
+
+const liuyaoShape = v.variant('type', [
+  v.object({ type: v.picklist([1, 2, 4]), yaos: v.pipe(v.array(v.picklist([6, 7, 8, 9])), v.length(6)) }),
+  v.object({ type: v.literal(3), ...momentWish }),
+  v.object({ type: v.literal(5), ...numberWish })
+])
+
+const meihuaShape = v.variant('type', [
+  v.object({
+    type: v.picklist([1, 2]),
+    yaos: v.pipe(v.array(v.picklist([0, 1])), v.length(6)),
+    dongyao: v.picklist([0, 1, 2, 3, 4, 5])
+  }),
+  v.object({ type: v.literal(3), ...momentWish }),
+  v.object({ type: v.literal(4), ...numberWish })
+])
+
+/** Young lines, and an old one where the cast has its moving line. */
+const valuesOf = ({ lines, moving }: Cast) =>
+  [...lines].map((digit, line) => (digit === '1' ? (line === moving ? 9 : 7) : line === moving ? 6 : 8))
+
+export const hexagramHandlers: Handlers<HexagramApi> = {
+  '/ChineseDivination/GetGua': ({ readPart }) => {
+    const found = hexagram(readPart(guaShape).num)
+    return { num: found.num, gua_num: found.lines, ...hexagramText(found), ...extraLine(found) }
+  },
+
+  '/ChineseDivination/GetLiuyao': ({ readPart }) => {
+    const moment = readPart(askedMomentShape)
+    const wish = readPart(liuyaoShape)
+    if ('yaos' in wish) return liuyaoReading(moment, wish.yaos)
+    return liuyaoReading(
+      moment,
+      valuesOf(wish.type === 3 ? castFromMoment(moment, wish) : castFromNumber(moment, wish))
+    )
+  },
+
+  '/ChineseDivination/GetMeihua': ({ readPart }) => {
+    const moment = readPart(askedMomentShape)
+    const wish = readPart(meihuaShape)
+    if ('yaos' in wish) return meihuaReading(moment, { lines: wish.yaos.join(''), moving: wish.dongyao })
+    return meihuaReading(moment, wish.type === 3 ? castFromMoment(moment, wish) : castFromNumber(moment, wish))
+  }
+}

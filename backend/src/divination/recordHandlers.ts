@@ -1,0 +1,59 @@
+import * as v from 'valibot'
+import type { DivinationKind, DivinationParams, DivinationRecordApi } from '@korvani/contract'
+import { text, wholeNumber } from '../core/checks'
+import type { Handler, Handlers } from '../core/handlers'
+import { pageShape } from '../core/paging'
+import { hexagramHandlers } from './hexagrams/handlers'
+import { liurenHandlers } from './liuren/handlers'
+import { qimenHandlers } from './qimen/handlers'
+import { deleteDivination, listDivinations, remarkOf, saveDivination, toldSaved } from './records'
+import { taiyiHandlers } from './taiyi/handlers'
+
+type Sent<Kind extends DivinationKind> = DivinationParams[Kind] & { user_divination_id: number; question: string }
+
+/**
+ * What was asked is kept as it was sent, for the page that made it. The record's own id stays out: a page that is opened
+ * again with these fields would send it instead of its newer one. What has no answer, as a damaged link may bring it, could
+ * never be shown again.
+ */
+const save =
+  <Kind extends DivinationKind>(
+    type: Kind,
+    handler: Handler<DivinationParams[Kind], object>
+  ): Handler<Sent<Kind>, number> =>
+  async (asked) => {
+    const { db, user, readPart } = asked
+    const { id } = user()
+    await handler(asked)
+    const { user_divination_id, question, ...params } = readPart(savedShape)
+    const saved = saveDivination(db, id, user_divination_id, {
+      type,
+      question,
+      params: params as unknown as DivinationParams[Kind]
+    })
+    return toldSaved(user_divination_id, saved)
+  }
+
+const savedShape = v.pipe(
+  v.looseObject({ user_divination_id: wholeNumber, question: text(200) }),
+  v.check((record) => JSON.stringify(record).length <= 5000, '内容太长，无法保存')
+)
+const idShape = v.object({ id: wholeNumber })
+const kindOrAll = v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+
+export const divinationRecordHandlers: Handlers<DivinationRecordApi> = {
+  '/ChineseDivination/SaveYi': save(4, hexagramHandlers['/ChineseDivination/GetGua']),
+  '/ChineseDivination/SaveLiuyao': save(5, hexagramHandlers['/ChineseDivination/GetLiuyao']),
+  '/ChineseDivination/SaveMeihua': save(6, hexagramHandlers['/ChineseDivination/GetMeihua']),
+  '/ChineseDivination/SaveLiuren': save(7, liurenHandlers['/ChineseDivination/GetLiuren']),
+  '/ChineseDivination/SaveQimen': save(8, qimenHandlers['/ChineseDivination/GetQimen']),
+  '/ChineseDivination/SaveTaiyi': save(9, taiyiHandlers['/ChineseDivination/GetTaiyi']),
+
+  '/UserDivination/MyList': ({ db, user, read }) =>
+    listDivinations(db, user().id, read(v.object({ ...pageShape, type: kindOrAll, search: text(100) }))),
+  '/UserDivination/Del': ({ db, user, read }) => {
+    deleteDivination(db, user().id, read(idShape).id)
+    return null
+  },
+  '/UserDivination/Info': ({ db, user, read }) => ({ remark: remarkOf(db, user().id, read(idShape).id) })
+}

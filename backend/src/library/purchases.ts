@@ -1,0 +1,28 @@
+import { bookOnce } from '../core/bookOnce'
+import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
+import type { User } from '../core/user'
+import { spendCoins } from '../money/coins'
+
+/** What is read or joined for coins, once and for ever. */
+type Kind = 'course' | 'book-club'
+
+export function hasBought(db: Database, kind: Kind, id: number, user?: User) {
+  const sql = 'SELECT 1 FROM bought_content WHERE user_id = ? AND kind = ? AND content_id = ?'
+  return Boolean(user && db.get(sql, user.id, kind, id))
+}
+
+/** `twice` is said to those who have it already. */
+export function buyContent(
+  db: Database,
+  user: User,
+  press: string,
+  { kind, id, price, twice }: { kind: Kind; id: number; price: number; twice: string }
+) {
+  return bookOnce(db, user, press, () => {
+    if (hasBought(db, kind, id, user)) throw new Refusal(twice)
+    if (price) spendCoins(db, user.id, kind, price)
+    db.run('INSERT INTO bought_content (user_id, kind, content_id) VALUES (?, ?, ?)', user.id, kind, id)
+    return null
+  })
+}

@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { createUser } from '../../account/users'
+import { startTestBackend } from '../../testBackend'
+
+const backend = await startTestBackend()
+const { db, ask } = backend
+
+function newStaff() {
+  const user = createUser(db)
+  db.run('UPDATE users SET type = 80 WHERE id = ?', user.id)
+  return user
+}
+const write = (content: string, token: string) => ask('/Message/SendByUser', { to_user_id: 0, content }, token)
+async function read(token: string) {
+  const { data } = await ask('/Message/ListByUser', { page: 1, num: 100, to_user_id: 0 }, token)
+  return data.list
+}
+
+test('users are greeted, answered at once about what they ask, and later by the staff', async () => {
+  const [user, other, staff] = [createUser(db), createUser(db), newStaff()]
+  expect(await read(user.token)).toMatchObject([{ id: 0, from_user_id: 0 }])
+
+  const said = async (content: string) => (await write(content, user.token)).data.list[1]?.content
+  expect(await said('驗證碼收不到')).toMatch(/垃圾箱[^]*自动回的/)
+  expect(await said('還是收不到驗證碼')).toMatch(/^收到/)
+  expect(await said('我想退款')).toMatch(/申请退款/)
+
+  const conversations = async () => (await ask('/Admin/Conversations', { page: 1, num: 10 }, staff.token)).data.list
+  expect(await conversations()).toMatchObject([{ user_id: user.id, content: '我想退款', waits: true }])
+  await ask('/Admin/SendMessage', { user_id: user.id, content: '已经退了' }, staff.token)
+  expect(await conversations()).toMatchObject([{ waits: false }])
+  expect((await read(user.token)).at(-1)).toMatchObject({ from_user_id: 0, content: '已经退了' })
+  expect(await read(other.token)).toHaveLength(1)
+})
+
+test('only the staff reads what others write; people take back their own words, the staff any', async () => {
+  const [user, other, staff] = [createUser(db), createUser(db), newStaff()]
+  const [mine, answer] = (await write('写错了', user.token)).data.list
+  const remove = (id = 0, token = '') => ask('/Message/DelByUser', { id }, token)
+  expect((await ask('/Admin/Messages', { user_id: user.id }, other.token)).code).toBe(1)
+  expect((await ask('/Admin/DelMessage', { id: mine?.id ?? 0 }, other.token)).code).toBe(1)
+  expect([(await remove(mine?.id, other.token)).code, (await remove(answer?.id, user.token)).code]).toEqual([1, 1])
+  expect((await remove(mine?.id, user.token)).code).toBe(0)
+  expect((await ask('/Admin/DelMessage', { id: answer?.id ?? 0 }, staff.token)).code).toBe(0)
+  expect(await read(user.token)).toMatchObject([{ id: 0 }])
+})
+
+test('a message that is sent again because no answer came joins the conversation once', async () => {
+  const { token } = createUser(db)
+  const message = { press_id: 'the-press-of-a-button', to_user_id: 0 as const, content: '在吗' }
+  const answers = [await ask('/Message/SendByUser', message, token), await ask('/Message/SendByUser', message, token)]
+  expect(answers[1]).toEqual(answers[0])
+  expect(await read(token)).toEqual(answers[0]?.data.list)
+})
+
+test('a press that has done something else before shows nobody the words of others', async () => {
+  const [user, other] = [createUser(db), createUser(db)]
+  const press_id = 'the-press-of-two-buttons'
+  const [said] = (await write('别人的话', other.token)).data.list
+  // Other answers are numbers too, of something else.
+  db.run('INSERT INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)', user.id, press_id, String(said?.id))
+  const { data } = await ask('/Message/SendByUser', { press_id, to_user_id: 0, content: '在吗' }, user.token)
+  expect(data.list).toEqual([])
+})
+
+test('messages are limited in length and number, and the newest hundred are shown', async () => {
+  const { id, token } = createUser(db)
+  expect((await write(' \n ', token)).msg).toBe('请输入问题')
+  expect((await write('长'.repeat(501), token)).code).toBe(1)
+  const codes: number[] = []
+  for (let number = 1; number <= 61; number++) codes.push((await write(`第${number}条`, token)).code)
+  expect(codes.filter(Boolean)).toEqual([1])
+  const list = await read(token)
+  expect(list).toHaveLength(100)
+  expect(list.findLast((message) => message.from_user_id === id)?.content).toBe('第60条')
+})

@@ -1,0 +1,52 @@
+import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
+
+/** What coins are given for. */
+type Gain = 'welcome' | 'invited' | 'inviting' | 'sign-in' | 'share' | 'present' | 'bought'
+/** What they are taken for. */
+type Expense = 'report' | 'deck' | 'course' | 'book-club' | 'wish'
+export type CoinReason = Gain | Expense
+
+/** The account is the sum of what was ever booked. */
+export function bookCoins(db: Database, userId: number, reason: CoinReason, amount: number) {
+  db.run(
+    'INSERT INTO coin_entries (user_id, reason, amount, booked_at) VALUES (?, ?, ?, ?)',
+    userId,
+    reason,
+    amount,
+    Date.now()
+  )
+}
+
+/** Refuses those who have too few. To be called in the transaction that stores what the coins were for. */
+export function spendCoins(db: Database, userId: number, reason: Expense, amount: number) {
+  if (coinBalance(db, userId) < amount) throw new Refusal('星币不足')
+  bookCoins(db, userId, reason, -amount)
+}
+
+export function coinBalance(db: Database, userId: number) {
+  const row = db.get<{ sum: number }>('SELECT total(amount) AS sum FROM coin_entries WHERE user_id = ?', userId)
+  return row?.sum ?? 0
+}
+
+/** How often the user had coins for this reason today. */
+export function bookedToday(db: Database, userId: number, reason: CoinReason) {
+  const row = db.get<{ count: number }>(
+    `SELECT count(*) AS count FROM coin_entries
+     WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?`,
+    userId,
+    reason,
+    ...today()
+  )
+  return row?.count ?? 0
+}
+
+const hour = 3_600_000
+
+/** Midnight in China, where the day of the daily rewards begins for everybody. */
+export function today(): [from: number, until: number] {
+  const clockInChina = Date.now() + 8 * hour
+  const from = clockInChina - (clockInChina % (24 * hour)) - 8 * hour
+  // What was booked while the clock was ahead belongs to no day yet.
+  return [from, from + 24 * hour]
+}

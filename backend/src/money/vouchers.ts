@@ -1,0 +1,103 @@
+import type { ProductType } from '@korvani/contract'
+import type { Database } from '../core/database'
+import { Refusal } from '../core/handlers'
+import { today } from './coins'
+import { products } from './products'
+
+/** How people come by vouchers, and for how many days these are good then. */
+const lifetimes = { claim: 7, present: 365, purchase: 365 }
+export type VoucherReason = keyof typeof lifetimes
+
+const day = 86_400_000
+
+export function grantVouchers(db: Database, userId: number, productNo: string, count: number, reason: VoucherReason) {
+  const now = Date.now()
+  db.transaction(() => {
+    for (let given = 0; given < count; given++) {
+      db.run(
+        'INSERT INTO vouchers (user_id, product_no, reason, given_at, valid_until) VALUES (?, ?, ?, ?, ?)',
+        userId,
+        productNo,
+        reason,
+        now,
+        now + lifetimes[reason] * day
+      )
+    }
+  })
+}
+
+/** What everybody may have for nothing, once a day. */
+export function claimVouchers(db: Database, userId: number, productNo: string, count: number) {
+  db.transaction(() => {
+    const claimed = db.get(
+      `SELECT 1 FROM vouchers
+       WHERE user_id = ? AND product_no = ? AND reason = 'claim' AND given_at >= ? AND given_at < ?`,
+      userId,
+      productNo,
+      ...today()
+    )
+    if (claimed) throw new Refusal(`今天的${nameOf(productNo)}已经领过了，明天再来吧`)
+    grantVouchers(db, userId, productNo, count, 'claim')
+  })
+}
+
+/** By product number; every voucher that is sold is in it. */
+export function unusedVouchers(db: Database, userId: number): Record<string, number> {
+  const held = db.all<{ product_no: string; count: number }>(
+    `SELECT product_no, count(*) AS count FROM vouchers
+     WHERE user_id = ? AND used_at IS NULL AND valid_until > ? GROUP BY product_no`,
+    userId,
+    Date.now()
+  )
+  return Object.fromEntries([
+    ...products.filter(({ type }) => type !== 1).map(({ productNo }) => [productNo, 0]),
+    ...held.map(({ product_no, count }) => [product_no, count])
+  ])
+}
+
+/** Refuses those who have none. To be called in the transaction that stores what the voucher was for. */
+export function spendVoucher(db: Database, userId: number, productNo: string) {
+  const now = Date.now()
+  const { changes } = db.run(
+    `UPDATE vouchers SET used_at = ? WHERE id = (
+       SELECT id FROM vouchers WHERE user_id = ? AND product_no = ? AND used_at IS NULL AND valid_until > ?
+       ORDER BY valid_until LIMIT 1
+     )`,
+    now,
+    userId,
+    productNo,
+    now
+  )
+  if (!changes) refuseWithoutVoucher(productNo)
+}
+
+/** The very one that the user has chosen to pay with. Part of a transaction, too. */
+export function spendChosenVoucher(
+  db: Database,
+  userId: number,
+  id: number,
+  { type, price }: { type: ProductType; price: number }
+) {
+  const now = Date.now()
+  const chosen = db.get<{ product_no: string }>(
+    'SELECT product_no FROM vouchers WHERE id = ? AND user_id = ? AND used_at IS NULL AND valid_until > ?',
+    id,
+    userId,
+    now
+  )
+  const product = products.find(({ productNo }) => productNo === chosen?.product_no)
+  if (!product || product.type !== type) throw new Refusal('这张券已经不能用了，请换一张')
+  if (product.coins < price) throw new Refusal(`${product.name}最多抵扣${product.coins}星币，请换一张`)
+  db.run('UPDATE vouchers SET used_at = ? WHERE id = ?', now, id)
+}
+
+/** For what takes a while, before it begins. */
+export function checkVoucher(db: Database, userId: number, productNo: string) {
+  if (!unusedVouchers(db, userId)[productNo]) refuseWithoutVoucher(productNo)
+}
+
+function refuseWithoutVoucher(productNo: string): never {
+  throw new Refusal(`你没有可用的${nameOf(productNo)}了`)
+}
+
+const nameOf = (productNo: string) => products.find((product) => product.productNo === productNo)?.name ?? '券'

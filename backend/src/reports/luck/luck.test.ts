@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import { positions } from '../../sky/ephemeris'
+import { julianDay } from '../../sky/moment'
+import { startTestBackend } from '../../testBackend'
+import { readSky, readTransit } from './reading'
+import { skyOver } from './transits'
+
+const backend = await startTestBackend()
+
+const birth = { date: '2000-03-01', time: '16:30', birth_zone: -8, summer: 0, lat: 39.9, lng: 116.41 }
+const day = { transit_date: '2027-01-01', transit_zone: -8, transit_lat: 39.9, transit_lng: 116.41 }
+const twoDigits = (number: number) => String(number).padStart(2, '0')
+const body = { ...birth, ...day, sex: 1 }
+
+test('the home page and the luck page read the same day alike, and others otherwise', async () => {
+  const home = await backend.ask('/Astro/DayLuck', { ...body, transit_time: '00:00' })
+  expect(home.code).toBe(0)
+  expect((await backend.ask('/Astro/DayLuck', body)).data).toEqual(home.data)
+  expect((await backend.ask('/Astro/DayLuck', { ...body, transit_date: '2027-01-02' })).data).not.toEqual(home.data)
+  expect((await backend.ask('/Astro/DayLuck', { ...body, time: '04:30' })).data).not.toEqual(home.data)
+})
+
+test('a year of readings has no gaps, and its figures use the whole scale', async () => {
+  const totals: number[] = []
+  for (let month = 1; month <= 12; month++) {
+    for (const date of ['03', '08', '13', '18', '23', '28']) {
+      const transit_date = `2027-${twoDigits(month)}-${date}`
+      const { data } = await backend.ask('/Astro/DayLuck', { ...body, transit_date })
+      expect(JSON.stringify(data)).not.toMatch(/undefined|null|""/)
+      expect(Object.values(data.info_indexes).every((index) => index >= 0 && index <= 100)).toBe(true)
+      totals.push(data.info_indexes.total)
+    }
+  }
+  expect(Math.min(...totals)).toBeLessThan(55)
+  expect(Math.max(...totals)).toBeGreaterThan(85)
+})
+
+/** Of every age, from Hainan to Heilongjiang and at every hour. */
+const births = Array.from({ length: 400 }, (_, person) => ({
+  ...birth,
+  date: `${1945 + ((person * 7) % 70)}-${twoDigits(1 + ((person * 5) % 12))}-${twoDigits(1 + ((person * 11) % 28))}`,
+  time: `${twoDigits((person * 17) % 24)}:${twoDigits((person * 13) % 60)}`,
+  lat: 18 + (person % 34),
+  lng: 80 + (person % 53)
+}))
+const month = Array.from({ length: 31 }, (_, day) => julianDay({ date: '2027-01-01', time: '12:00', zone: -8 }) + day)
+
+test('whoever reads every day reads nothing twice within a week', () => {
+  const again = births.flatMap((person) => {
+    const lastRead = new Map<string, number>()
+    return month.flatMap((moment, day) => {
+      const sky = skyOver(person, moment)
+      const { info_words, luck_items } = readSky(sky, 1 + (day % 2))
+      const { total, ...cards } = info_words
+      const transits = sky.transits.filter(({ isOfTheDay }) => isOfTheDay).map(readTransit)
+      const texts = [
+        ...total.content.split(/(?<=。)/),
+        ...Object.values(cards).flatMap(({ brief, content }) => [brief, ...content.split(/(?<=。)/)]),
+        ...transits.flatMap(({ alias_name, description }) => [alias_name, description]),
+        luck_items.clothes.name,
+        luck_items.color_new.name
+      ]
+      const returning = texts.filter((text) => day - (lastRead.get(text) ?? -7) < 7)
+      for (const text of texts) lastRead.set(text, day)
+      return new Set(texts).size < texts.length ? [...returning, texts.join()] : returning
+    })
+  })
+  expect(again).toEqual([])
+})
+
+test.each([
+  ['/Astro/MonthLuck', '2027-01-31', '2027-02-01'],
+  ['/Astro/YearLuck', '2027-12-31', '2028-01-01']
+] as const)('%s is the same until it is over, and says nothing twice', async (path, last, next) => {
+  const read = async (person: typeof birth, transit_date: string) =>
+    (await backend.ask(path, { ...person, ...day, transit_date })).data
+  const first = await read(birth, '2027-01-01')
+  expect(await read(birth, last)).toEqual(first)
+  expect(await read(birth, next)).not.toEqual(first)
+
+  const totals = new Set<number>()
+  for (const person of births.slice(0, 60)) {
+    const { info_words, info_indexes } = await read(person, last)
+    const { total, ...cards } = info_words
+    const texts = [total.content, ...Object.values(cards).flatMap(({ brief, content }) => [brief, content])]
+    expect(texts.every(Boolean) && new Set(texts).size === texts.length).toBe(true)
+    totals.add(info_indexes.total)
+  }
+  expect(Math.min(...totals)).toBeLessThan(55)
+  expect(Math.max(...totals)).toBeGreaterThan(78)
+})
+
+test('a day says something else to each, down to the clothes', () => {
+  const readings = births.map((person) => readSky(skyOver(person, month[0] ?? 0), 1))
+  expect(new Set(readings.map(({ luck_items }) => luck_items.clothes.name)).size).toBe(12)
+  expect(new Set(readings.map(({ info_words }) => JSON.stringify(info_words))).size).toBeGreaterThan(
+    births.length * 0.9
+  )
+})
+
+test.each([
+  [0, 1],
+  [60, 5],
+  [90, 4],
+  [120, 3],
+  [180, 2]
+])('the Sun %s° on from its place at birth stands in aspect %s to it', (angle, aspect) => {
+  const birthMoment = julianDay({ ...birth, zone: birth.birth_zone })
+  const sun = (moment: number) => positions(moment, ['Sun']).Sun.lng
+  const days = Array.from({ length: 200 }, (_, day) => birthMoment + day)
+  const exact = days.find((day) => (sun(day) - sun(birthMoment) + 360) % 360 >= angle) ?? 0
+  const { transits } = skyOver(birth, exact)
+  expect(transits.filter(({ planet, point }) => planet === 'Sun' && point === 'Sun')).toMatchObject([{ aspect }])
+})
+
+test.each([
+  ['date', '2001-02-29', '日期不存在，请检查'],
+  ['transit_date', '3027-01-01', '星历只到2999年'],
+  ['time', '24:00', '时间不正确，请检查'],
+  ['lat', 90.1, '纬度应在南北90度之内'],
+  ['lng', -181, '经度应在东西180度之内'],
+  ['birth_zone', 17, '时区不正确，请检查'],
+  ['sex', 3, '请求有误：sex']
+])('%s %s is refused in words', async (field, value, msg) => {
+  expect(await backend.ask('/Astro/DayLuck', { ...body, [field]: value })).toMatchObject({ code: 1, msg })
+})

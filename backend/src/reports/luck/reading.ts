@@ -1,0 +1,91 @@
+import type { LuckIndexes, LuckReading, LuckTransitRead } from '@korvani/contract'
+import type { Planet } from '../../sky/ephemeris'
+import { dayWords } from './dayWords'
+import type { Meeting, Point, Sky, Transit } from './transits'
+import { clothes, colours, directions, pointWords, transitText, transitTitle, type Area } from './words'
+
+/** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
+export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
+  const { transits, moonHouse, moonDays, moonFromAsc, turn } = sky
+  const indexes = figures(transits, shareFor(sex))
+  return {
+    info_indexes: indexes,
+    luck_items: luckyItems(transits, { house: moonHouse, stay: moonDays, fromAsc: moonFromAsc, turn }),
+    info_words: dayWords(sky, indexes)
+  }
+}
+
+export function readTransit(transit: Transit): LuckTransitRead {
+  return {
+    alias_name: transitTitle(transit),
+    planet_name: transit.planet,
+    object_type: transit.aspect,
+    object_name: transit.point,
+    description: transitText(transit)
+  }
+}
+
+export type Share = (area: Area, meeting: Meeting) => number
+
+/** How much a transit has to say in a field of life. */
+export function shareFor(sex?: number): Share {
+  const interest = { ...interests, love: sex === 2 ? loveOfWomen : interests.love }
+  return (area, { planet, point }) => (interest[area][planet] ?? 0) + (interest[area][point] ?? 0)
+}
+
+type Interest = Partial<Record<Planet | Point, number>>
+
+const interests: Record<Area, Interest> = {
+  love: { Venus: 1, Moon: 0.6, Mars: 0.3, Neptune: 0.2 },
+  wealth: { Jupiter: 1, Venus: 0.6, Saturn: 0.4, Pluto: 0.3 },
+  career: { Mc: 1, Saturn: 0.7, Sun: 0.6, Mars: 0.4 },
+  health: { Asc: 0.8, Sun: 0.7, Mars: 0.7, Moon: 0.3 },
+  study: { Mercury: 1, Jupiter: 0.6, Uranus: 0.5, Saturn: 0.3 },
+  socialization: { Asc: 0.7, Mercury: 0.6, Venus: 0.5, Uranus: 0.4, Moon: 0.3 }
+}
+/** By tradition Mars and the Sun stand for the men in a woman's chart, as Venus and the Moon do for the women in a man's. */
+const loveOfWomen: Interest = { Venus: 0.8, Mars: 0.7, Sun: 0.5, Moon: 0.2 }
+const averageShare = 0.6
+
+/** More meetings than those of one day have to be `calmed`, or everything would be best or worst. */
+export function figures(meetings: Meeting[], share: Share, calmed = 1): LuckIndexes {
+  const of = (area: Area) => percentage(meetings, (meeting) => share(area, meeting) / calmed)
+  return {
+    total: percentage(meetings, () => averageShare / calmed),
+    love: of('love'),
+    wealth: of('wealth'),
+    career: of('career'),
+    health: of('health'),
+    study: of('study'),
+    socialization: of('socialization')
+  }
+}
+
+/** Around 66, and never at the ends, however much comes together. */
+function percentage(meetings: Meeting[], weight: (meeting: Meeting) => number) {
+  const sum = meetings.reduce((total, meeting) => total + weight(meeting) * meeting.tone * meeting.strength, 0)
+  return Math.round(66 + 30 * Math.tanh(sum / 1.5))
+}
+
+/** The planet that sets the tune: where it stands, how often it has been there before, and how far from the ascendant. */
+interface Leader {
+  house: number
+  stay: number
+  fromAsc: number
+  turn: number
+}
+
+export function luckyItems(meetings: Meeting[], { house, stay, fromAsc, turn }: Leader): LuckReading['luck_items'] {
+  const [helper] = meetings.filter(({ tone }) => tone > 0).sort((a, b) => force(b) - force(a))
+  return {
+    clothes: { name: clothes[house]?.[stay] ?? '' },
+    color_new: { name: pick(colours, turn) },
+    direction: pick(directions, Math.round(fromAsc / 45)),
+    number: pointWords[helper?.point ?? 'Sun'].number
+  }
+}
+
+/** How much a meeting is felt, for good or ill. */
+export const force = ({ tone, strength }: Meeting) => Math.abs(tone) * strength
+
+const pick = (list: string[], index: number) => list[index % list.length] ?? ''

@@ -1,0 +1,126 @@
+import type { GoodsOrder } from '@korvani/contract'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import { joinActivity } from '../../library/activities/members'
+import { bookCoins } from '../../money/coins'
+import { products } from '../../money/products'
+import { grantVouchers } from '../../money/vouchers'
+import { holdGoods } from '../goods/stock'
+import { channels } from '../payment/bills'
+import { giveMoneyBack } from '../payment/cashier'
+import {
+  changeStatus,
+  detailsOf,
+  idOfNo,
+  orderNo,
+  orderOf,
+  ownOrder,
+  placeOrder,
+  productOrder,
+  releaseGoods,
+  statuses,
+  type Order
+} from './orders'
+
+// What payment services tell moves orders on. They tell it again when in doubt, late, and in any order.
+
+export interface Money {
+  channel: number
+  transaction_id: string
+  amount: number
+}
+
+/** Gives what was paid for. Money that comes too late, twice or in the wrong amount goes back. */
+export function receiveMoney(db: Database, no: string, { channel, transaction_id, amount }: Money) {
+  db.transaction(() => {
+    const order = orderOf(db, idOfNo(no))
+    if (!order) throw new Refusal('没有找到这个订单')
+    const { changes } = db.run(
+      "INSERT OR IGNORE INTO payments VALUES (?, ?, ?, ?, 'kept', ?)",
+      channel,
+      transaction_id,
+      order.id,
+      amount,
+      Date.now()
+    )
+    if (!changes) return
+
+    const isAwaited = order.status === statuses.unpaid || order.status === statuses.overdue
+    if (isAwaited && amount === order.amount && deliver(db, order)) {
+      db.run('UPDATE orders SET channel = ?, paid_at = ? WHERE id = ?', channel, Date.now(), order.id)
+      changeStatus(db, order.id, statuses.paid)
+      return
+    }
+    returnMoney(db, channel, transaction_id)
+    if (isAwaited || order.status === statuses.cancelled) {
+      releaseGoods(db, order.id)
+      changeStatus(db, order.id, statuses.returning, '这笔付款没有用上，正在原路退回')
+    } else changeStatus(db, order.id, order.status, '多付的一笔正在原路退回')
+  })
+}
+
+/** Whoever restores a purchase sends it again; it belongs to the account that came first. */
+export function receiveApplePurchase(db: Database, userId: number, purchase: { transaction: string; product: string }) {
+  const product = products.find(({ productNo }) => productNo === purchase.product)
+  if (!product) throw new Refusal('没有找到这个商品')
+  db.transaction(() => {
+    const known = db.get<{ user_id: number | null }>(
+      'SELECT user_id FROM payments JOIN orders ON id = order_id WHERE payments.channel = ? AND transaction_id = ?',
+      channels.apple,
+      purchase.transaction
+    )
+    if (known?.user_id === userId) return
+    if (known) throw new Refusal('这笔购买已经记在另一个账号上了')
+    const id = placeOrder(db, userId, productOrder(product))
+    const money = { channel: channels.apple, transaction_id: purchase.transaction, amount: product.price_cent }
+    receiveMoney(db, orderNo(ownOrder(db, userId, id)), money)
+  })
+}
+
+/** False when it cannot be given any more. */
+function deliver(db: Database, order: Order): boolean {
+  const { id, user_id, type, product_no } = order
+  if (user_id === null) return false
+  if (type === 7) return joinActivity(db, Number(product_no), user_id)
+  if (type === 4) {
+    const goods = detailsOf(db, order) as GoodsOrder
+    return order.status === statuses.unpaid || holdGoods(db, id, goods.list)
+  }
+  const product = products.find(({ productNo }) => productNo === product_no)
+  if (!product) return false
+  if (type === 3) bookCoins(db, user_id, 'bought', product.coins)
+  else grantVouchers(db, user_id, product_no, 1, 'purchase')
+  return true
+}
+
+function returnMoney(db: Database, channel: number, transactionId: string) {
+  db.run("UPDATE payments SET state = 'returning' WHERE channel = ? AND transaction_id = ?", channel, transactionId)
+  giveMoneyBack(db, transactionId)
+}
+
+/** For goods that were paid. */
+export function askForRefund(db: Database, order: Order) {
+  const { channel, transaction_id } =
+    db.get<Money>("SELECT * FROM payments WHERE order_id = ? AND state = 'kept'", order.id) ?? {}
+  if (channel === undefined || transaction_id === undefined) throw new Refusal('这个订单没有可以退回的付款')
+  changeStatus(db, order.id, statuses.refundAsked)
+  returnMoney(db, channel, transaction_id)
+}
+
+/** The payment service has given the money back. */
+export function noteReturn(db: Database, no: string, { channel, transaction_id }: Money) {
+  db.transaction(() => {
+    const { changes } = db.run(
+      "UPDATE payments SET state = 'returned' WHERE channel = ? AND transaction_id = ? AND state = 'returning'",
+      channel,
+      transaction_id
+    )
+    const order = orderOf(db, idOfNo(no))
+    if (!changes || !order) return
+    const held = db.get("SELECT 1 FROM payments WHERE order_id = ? AND state <> 'returned'", order.id)
+    if (held) return changeStatus(db, order.id, order.status, '多付的一笔已经原路退回')
+    releaseGoods(db, order.id)
+    db.run('UPDATE orders SET paid_at = NULL WHERE id = ?', order.id)
+    changeStatus(db, order.id, statuses.returned)
+  })
+}

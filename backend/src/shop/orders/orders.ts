@@ -1,0 +1,122 @@
+import type { ActivityOrder, GoodsOrder, OrderType, PostAddress } from '@korvani/contract'
+import { timeInChina } from '../../core/chinaTime'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import type { Product } from '../../money/products'
+import type { Bill } from '../payment/bills'
+
+export const statuses = {
+  unpaid: 1,
+  paid: 3,
+  overdue: 5,
+  cancelled: 6,
+  returning: 7,
+  returned: 8,
+  completed: 11,
+  onItsWay: 14,
+  refundAsked: 15
+}
+
+/** Nobody has paid, and nobody can any more. */
+export const isClosed = ({ status }: Pick<Order, 'status'>) =>
+  status === statuses.overdue || status === statuses.cancelled
+
+export interface Order {
+  id: number
+  /** Null once the account is gone. */
+  user_id: number | null
+  type: OrderType
+  status: number
+  /** Of coins and vouchers; the activity's id for a place in one. */
+  product_no: string
+  product_name: string
+  amount: number
+  info: string
+  created_at: number
+  changed_at: number
+  /** Null unless the money is here. */
+  paid_at: number | null
+}
+export type NewOrder = Pick<Order, 'type' | 'product_no' | 'product_name' | 'amount'>
+
+/** Part of a transaction. Gives back the order's id. */
+export function placeOrder(db: Database, userId: number, order: NewOrder, details?: GoodsOrder | ActivityOrder) {
+  const now = Date.now()
+  const { lastInsertRowid } = db.run(
+    `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, status, created_at, changed_at)
+     VALUES (?, ?, 0, ?, ?, ?, ?, ?, ?)`,
+    userId,
+    order.type,
+    order.product_no,
+    order.product_name,
+    order.amount,
+    statuses.unpaid,
+    now,
+    now
+  )
+  const id = Number(lastInsertRowid)
+  if (details) db.run('INSERT INTO order_details VALUES (?, ?, ?)', id, userId, JSON.stringify(details))
+  return id
+}
+
+/** Of coins or a voucher. */
+export const productOrder = ({ type, productNo, name, price_cent }: Product): NewOrder => ({
+  type: type === 1 ? 3 : 6,
+  product_no: productNo,
+  product_name: name,
+  amount: price_cent
+})
+
+export const orderOf = (db: Database, id: number) => db.get<Order>('SELECT * FROM orders WHERE id = ?', id)
+
+/** Refuses the orders of others as if there were none. */
+export function ownOrder(db: Database, userId: number, id: number) {
+  const order = db.get<Order>('SELECT * FROM orders WHERE id = ? AND user_id = ?', id, userId)
+  if (!order) throw new Refusal('没有找到这个订单')
+  return order
+}
+
+export function changeStatus(db: Database, id: number, status: number, info = '') {
+  db.run('UPDATE orders SET status = ?, info = ?, changed_at = ? WHERE id = ?', status, info, Date.now(), id)
+}
+
+/** The day of the order and its id. */
+export const orderNo = ({ id, created_at }: Pick<Order, 'id' | 'created_at'>) =>
+  timeInChina(created_at).slice(0, 10).replaceAll('-', '') + String(id).padStart(8, '0')
+export const idOfNo = (no: string) => Number(no.slice(8))
+
+export const timeToPay = 30 * 60_000
+
+export const billOf = (order: Order): Bill => ({
+  order_no: orderNo(order),
+  name: order.product_name,
+  amount: order.amount,
+  until: order.created_at + timeToPay
+})
+
+/** What nobody paid in time is free for others again. */
+export function closeOverdueOrders(db: Database) {
+  const overdue = () =>
+    db.all<{ id: number }>(`SELECT id FROM orders WHERE status = 1 AND created_at < ?`, Date.now() - timeToPay)
+  if (!overdue().length) return
+  db.transaction(() => {
+    for (const { id } of overdue()) {
+      changeStatus(db, id, statuses.overdue)
+      releaseGoods(db, id)
+    }
+  })
+}
+
+export const releaseGoods = (db: Database, orderId: number) =>
+  db.run('DELETE FROM held_goods WHERE order_id = ?', orderId)
+
+export function detailsOf(db: Database, { id }: Pick<Order, 'id'>) {
+  const row = db.get<{ details: string }>('SELECT details FROM order_details WHERE order_id = ?', id)
+  return row && (JSON.parse(row.details) as GoodsOrder | ActivityOrder)
+}
+
+/** For an unpaid order of goods. */
+export function changeAddress(db: Database, id: number, address: PostAddress) {
+  const sql = "UPDATE order_details SET details = json_set(details, '$.address_info', json(?)) WHERE order_id = ?"
+  db.run(sql, JSON.stringify(address), id)
+}

@@ -1,0 +1,79 @@
+import * as v from 'valibot'
+import { text, wholeNumber } from '../../core/checks'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import { isMember } from '../../library/activities/members'
+import { announced } from '../../library/activities/programme'
+import { products } from '../../money/products'
+import { addressShape } from '../addresses/handlers'
+import { findSku } from '../goods/catalogue'
+import { holdGoods } from '../goods/stock'
+import { placeOrder, productOrder, statuses, timeToPay, type Order } from './orders'
+
+// Orders are made from our own tables. What the app sends says only what is wanted, and which price the buyer has seen.
+
+export const goodsShape = v.object({
+  list: v.pipe(
+    v.array(v.object({ sku_id: wholeNumber, price: wholeNumber, num: v.pipe(wholeNumber, v.minValue(1)) })),
+    v.minLength(1, '请选择商品'),
+    v.maxLength(50),
+    v.check((lines) => new Set(lines.map(({ sku_id }) => sku_id)).size === lines.length, '同一种商品请合在一起下单')
+  ),
+  address_info: addressShape
+})
+
+export const signUpShape = v.pipe(
+  v.object({ activity_id: wholeNumber, price: wholeNumber, contact_tel: text(30), contact_wx: text(50) }),
+  v.check(({ contact_tel, contact_wx }) => Boolean(contact_tel.trim() || contact_wx.trim()), '请填写至少一种联系方式')
+)
+
+/** Part of a transaction, as the others. */
+export function orderGoods(db: Database, userId: number, goods: v.InferOutput<typeof goodsShape>) {
+  const list = goods.list.map(({ sku_id, price, num }) => {
+    const { product, sku, covers } = findSku(sku_id)
+    if (product.status !== 1) throw new Refusal(`${product.name}已经下架了`)
+    checkPrice(price, sku.price)
+    return { sku_id, sku_name: sku.name, sku_cover: covers[0] ?? '', price, num, amount: price * num }
+  })
+  const order = {
+    type: 4 as const,
+    product_no: '',
+    product_name: `${list[0]?.sku_name}${list.length > 1 ? `等${list.length}种` : ''}`,
+    amount: list.reduce((sum, { amount }) => sum + amount, 0)
+  }
+  const id = placeOrder(db, userId, order, { list, fee_freight: 0, address_info: goods.address_info })
+  if (!holdGoods(db, id, list)) throw new Refusal('库存不足，请减少数量或换一种')
+  return id
+}
+
+export function orderActivity(db: Database, userId: number, signUp: v.InferOutput<typeof signUpShape>) {
+  const { activity_id, price, contact_tel, contact_wx } = signUp
+  const { title, cover, status, pay_type, price: ownPrice } = announced(activity_id)
+  if (status !== 1 || pay_type !== 2) throw new Refusal('该活动不可报名')
+  if (isMember(db, activity_id, userId)) throw new Refusal('你已经报过名了')
+  checkPrice(price, ownPrice)
+  const order = { type: 7 as const, product_no: String(activity_id), product_name: title, amount: price }
+  return placeOrder(db, userId, order, { activity_id, title, cover, price, amount: price, contact_tel, contact_wx })
+}
+
+/** Whoever comes back soon to buy the same gets the order that still waits for its money. */
+export function orderProduct(db: Database, userId: number, productNo: string) {
+  const product = products.find((candidate) => candidate.productNo === productNo)
+  if (!product) throw new Refusal('没有找到这个商品')
+  return db.transaction(() => {
+    const open = db.get<Order>(
+      `SELECT * FROM orders WHERE user_id = ? AND type IN (3, 6) AND product_no = ? AND amount = ? AND status = ?
+         AND created_at > ?`,
+      userId,
+      productNo,
+      product.price_cent,
+      statuses.unpaid,
+      Date.now() - timeToPay / 2
+    )
+    return open?.id ?? placeOrder(db, userId, productOrder(product))
+  })
+}
+
+function checkPrice(seen: number, own: number) {
+  if (seen !== own) throw new Refusal('价格刚刚有变动，请返回重新看一下')
+}

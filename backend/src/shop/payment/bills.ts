@@ -1,0 +1,57 @@
+import { randomBytes } from 'node:crypto'
+import type { AlipayPayment, WeixinPayment } from '@korvani/contract'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import { isSigned, signed } from './signing'
+
+/** How an order was paid. Staff filter by these numbers. */
+export const channels = { weixin: 1, apple: 2, alipay: 3 }
+
+/** What a phone hands to a payment service: who wants how much for what, signed by the shop. */
+export interface Bill {
+  order_no: string
+  name: string
+  /** In cents. */
+  amount: number
+  /** When it can no longer be paid. */
+  until: number
+}
+
+export function weixinPayment(db: Database, bill: Bill): WeixinPayment {
+  return signed(db, {
+    appid: 'korvani',
+    noncestr: randomBytes(16).toString('hex'),
+    package: 'Sign=WXPay',
+    partnerid: 'simulated',
+    prepayid: Buffer.from(JSON.stringify(bill)).toString('base64url'),
+    timestamp: String(Math.floor(Date.now() / 1000))
+  })
+}
+
+export function alipayPayment(db: Database, { order_no, name, amount, until }: Bill): AlipayPayment {
+  const fields = {
+    out_trade_no: order_no,
+    subject: name,
+    total_amount: String(amount / 100),
+    time_expire: String(until)
+  }
+  return new URLSearchParams(signed(db, fields)).toString()
+}
+
+/** What a payment says to the service that it is handed to. */
+export function readBill(db: Database, payment: WeixinPayment | AlipayPayment): Bill & { channel: number } {
+  const fields: Record<string, string> =
+    typeof payment === 'string' ? Object.fromEntries(new URLSearchParams(payment)) : { ...payment }
+  if (!isSigned(db, fields)) throw new Refusal('这笔付款不是从这里的订单来的')
+  if (typeof payment !== 'string') {
+    const bill = JSON.parse(Buffer.from(payment.prepayid, 'base64url').toString()) as Bill
+    return { ...bill, channel: channels.weixin }
+  }
+  return {
+    channel: channels.alipay,
+    order_no: fields['out_trade_no'] ?? '',
+    name: fields['subject'] ?? '',
+    amount: Math.round(Number(fields['total_amount']) * 100),
+    until: Number(fields['time_expire'])
+  }
+}

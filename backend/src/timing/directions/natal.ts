@@ -1,0 +1,48 @@
+import type * as v from 'valibot'
+import type { Place } from '../../charts/frame'
+import { anglesAt } from '../../charts/houses'
+import { pointTypes, skyAt, type Instant, type Point } from '../../charts/sky'
+import { obliquity } from '../../sky/ephemeris'
+import type { pointsShape } from './request'
+import type { EclipticPlace, Sphere } from './speculum'
+
+/** A birth as directions need it: a sphere, and what stands on it. */
+export interface Natal {
+  moment: Instant
+  sphere: Sphere
+  /** How far the chart's zodiac lies behind the tropical one. */
+  ayanamsa: number
+  points: ReadonlyMap<string, EclipticPlace>
+  /** The arabic points that the user has made. */
+  ownLots: readonly string[]
+}
+
+export function natalAt(moment: Instant, place: Place, settings: v.InferOutput<typeof pointsShape>): Natal {
+  const { frame, points } = skyAt(moment, place, {
+    ...settings,
+    has_ziqi: false,
+    has_syzygy: true,
+    has_addition: false,
+    has_hamburg: false,
+    has_arabic: true
+  })
+  return {
+    moment,
+    sphere: sphereOver(moment, place),
+    ayanamsa: frame.ayanamsa,
+    points: new Map(points.map((point) => [point.name, eclipticPlace(point, frame.ayanamsa)])),
+    ownLots: points.filter(({ isOwn }) => isOwn).map(({ name }) => name)
+  }
+}
+
+export const sphereOver = ({ julianDay }: Instant, place: Place): Sphere => ({
+  lat: place.lat,
+  obliquity: obliquity(julianDay),
+  meridian: anglesAt(julianDay, place, 'P', 0).meridian
+})
+
+/** Only what moves through the sky has a latitude; the last lunation is a degree of the zodiac. */
+export const eclipticPlace = ({ name, type, lng, lat }: Point, ayanamsa: number): EclipticPlace => ({
+  lng: lng + ayanamsa,
+  lat: type === pointTypes.arabic || name === 'Syzygy' ? 0 : lat
+})

@@ -1,0 +1,55 @@
+import * as v from 'valibot'
+import type { PrimaryDirection } from '@korvani/contract'
+import type { Place } from '../../charts/frame'
+import type { Instant } from '../../charts/sky'
+import { julianDay } from '../../sky/moment'
+import { natalAt, type Natal } from './natal'
+import { primaryDirections } from './primaryDirections'
+import { directionsShape, pointsShape, type DirectionSettings } from './request'
+import { directionsBody } from './testBody'
+import reference from './testDirections.json'
+
+/** Four births with figures that two independent programs agree on: by day and night, in the south, at 60° north. */
+export const births = Object.entries(reference.births).map(([id, { date, time, birth_zone, summer, lat, lng }]) => ({
+  id: id as keyof typeof reference.births,
+  natal: natalOf(
+    { julianDay: julianDay({ date, time, zone: birth_zone, summer }), clock: birth_zone - summer },
+    { lat, lng }
+  )
+}))
+
+export function natalOf(moment: Instant, place: Place) {
+  return natalAt(moment, place, v.parse(pointsShape, directionsBody))
+}
+
+/** A new user's settings, before anything is chosen to be directed. */
+export const plain = v.parse(directionsShape, {
+  ...directionsBody,
+  promissors: [],
+  significators: [],
+  arabic_points: []
+})
+
+/** The arc nearest to an expected one among the directions between two points. */
+export function nearestArc(
+  natal: Natal,
+  expected: number,
+  changes: Partial<DirectionSettings>,
+  isSought: (direction: PrimaryDirection) => boolean = () => true
+) {
+  const arcs = primaryDirections(natal, { ...plain, ...changes }, 365.25).filter(isSought)
+  return arcs.map(({ arc }) => arc).sort((a, b) => Math.abs(a - expected) - Math.abs(b - expected))[0]
+}
+
+/** Births of six centuries, all over the world; the same each time. */
+export function randomNatals(count: number, farthest = 89) {
+  let seed = 7
+  const random = (from: number, to: number) => {
+    seed = (seed * 48271) % 2147483647
+    return from + (seed / 2147483647) * (to - from)
+  }
+  return Array.from({ length: count }, () => {
+    const place = { lat: random(-farthest, farthest), lng: random(-180, 180) }
+    return { ...natalOf({ julianDay: random(2299200, 2700000), clock: 0 }, place), place }
+  })
+}

@@ -1,0 +1,197 @@
+import * as v from 'valibot'
+import type { WishApi, WishDetail, WishRecord } from '@korvani/contract'
+import { bookOnce, pressId } from '../../core/bookOnce'
+import { dateAndTime, text, wholeNumber, zone } from '../../core/checks'
+import { timeInChina } from '../../core/chinaTime'
+import { countOrRefuse } from '../../core/dailyCounts'
+import type { Database } from '../../core/database'
+import { Refusal, refusalCodes, type Handlers } from '../../core/handlers'
+import { offsetOf, pageShape } from '../../core/paging'
+import { isStaff } from '../../core/user'
+import { spendCoins } from '../../money/coins'
+import { helpFor } from '../confided'
+import { shownUser } from '../shownUser'
+import { planetIcon, planetsAt, starIcon, wishTexts } from './choices'
+
+const onWall = 12
+
+export const wishHandlers: Handlers<WishApi> = {
+  '/Wish/GetWishPage': ({ db, read }) => {
+    const { id } = read(wishId)
+    const { words } = wishTexts()
+    const today = Math.floor(Date.now() / 86_400_000)
+    // The newest are many people's hope; half of the wall is for those before them.
+    const rows = db.all<WishRow>(
+      `${wishes} WHERE id IN (
+         SELECT id FROM (SELECT id FROM wishes WHERE id = ?1)
+         UNION SELECT id FROM (SELECT id FROM wishes ORDER BY id DESC LIMIT 6)
+         UNION SELECT id FROM (SELECT id FROM wishes ORDER BY random() LIMIT ${onWall})
+       ) ORDER BY id = ?1 DESC, id DESC LIMIT ${onWall}`,
+      id
+    )
+    const { total = 0 } = db.get<{ total: number }>(`SELECT ${people} AS total FROM wishes`) ?? {}
+    return {
+      title: '许愿，在每一个瞬间',
+      word: words[today % words.length] ?? '',
+      total_num: total,
+      list: rows.map(recordOf)
+    }
+  },
+
+  '/Wish/WishInfo': ({ db, visitor, read }) => {
+    const asking = visitor()
+    const wish = wishOf(db, read(wishId).id)
+    const { planet, star } = wish
+    const liked = db.get('SELECT 1 FROM wish_likes WHERE wish_id = ? AND user_id = ?', wish.id, asking?.id ?? 0)
+    const [toPlanet, toStar] = [placeAmong(db, 'planet', planet, wish.id), placeAmong(db, 'star', star, wish.id)]
+    return {
+      ...headOf(wish),
+      nick_name: wish.nick_name ?? wishTexts().first.find(({ avatar }) => avatar === wish.figure)?.name ?? '',
+      like_id: liked ? 1 : 0,
+      removable: Boolean(asking && (asking.id === wish.user_id || isStaff(asking))),
+      info: {
+        ...infoOf(wish),
+        planet_num: toPlanet.rank,
+        planet_total: toPlanet.total,
+        star_num: toStar.rank,
+        star_total: toStar.total
+      }
+    } satisfies WishDetail
+  },
+
+  '/Wish/Like': ({ db, user, read }) => {
+    const { id: userId } = user()
+    const { id } = wishOf(db, read(wishId).id)
+    db.run('INSERT OR IGNORE INTO wish_likes (wish_id, user_id) VALUES (?, ?)', id, userId)
+    return null
+  },
+
+  '/Wish/MyList': ({ db, user, read }) => {
+    const { id } = user()
+    const page = read(v.object(pageShape))
+    const rows = db.all<WishRow>(
+      `${wishes} WHERE user_id = ? ORDER BY id DESC LIMIT ? OFFSET ?`,
+      id,
+      page.num,
+      offsetOf(page)
+    )
+    const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes WHERE user_id = ?', id) ?? {}
+    return { list: rows.map(recordOf), total }
+  },
+
+  '/Wish/Del': ({ db, user, read }) => {
+    const asking = user()
+    const { id, user_id } = wishOf(db, read(wishId).id)
+    if (user_id !== asking.id && !isStaff(asking)) throw new Refusal('只能收回自己的愿望')
+    db.run('DELETE FROM wishes WHERE id = ?', id)
+    return null
+  },
+
+  '/Wish/GetPlanets': ({ readPart }) => {
+    const { datetime, zone_float } = readPart(moment)
+    const { styles, tips } = wishTexts()
+    const first = (3 * Math.floor(Date.now() / 86_400_000)) % tips.length
+    return { planets: planetsAt(datetime, zone_float), styles, tips: tips.slice(first, first + 3) }
+  },
+
+  '/Wish/Create': ({ db, user, readPart }) => {
+    const asking = user()
+    const { press_id, content, coin_num, datetime, zone_float, ...chosen } = readPart(newWish)
+    const help = helpFor(content)
+    if (help) throw new Refusal(help, refusalCodes.danger)
+
+    const planet = planetsAt(datetime, zone_float).find(({ name }) => name === chosen.planet)
+    const star = planet?.stars.find(({ name }) => name === chosen.star)
+    const style = wishTexts().styles.find(({ name }) => name === chosen.style)
+    if (!planet || !style || (chosen.star && !star)) throw new Refusal('星星走远了，请重新选一颗')
+    const price = planet.price + (star?.price ?? 0) + style.price
+    if (price !== coin_num) throw new Refusal('价格有变化，请重新打开这一页')
+
+    return bookOnce(db, asking, press_id, () => {
+      countOrRefuse(db, `wishes of ${asking.id}`, 20, '今天的愿望够多了，明天再来许')
+      if (price) spendCoins(db, asking.id, 'wish', price)
+      const { lastInsertRowid } = db.run(
+        'INSERT INTO wishes (user_id, content, planet, star, style, created_at) VALUES (?, ?, ?, ?, ?, ?)',
+        asking.id,
+        content,
+        planet.name,
+        star?.name ?? '',
+        style.icon,
+        Date.now()
+      )
+      return Number(lastInsertRowid)
+    })
+  }
+}
+
+const wishId = v.object({ id: wholeNumber })
+const moment = v.object({ datetime: dateAndTime, zone_float: zone })
+const newWish = v.object({
+  ...moment.entries,
+  press_id: pressId,
+  content: v.pipe(text(50), v.minLength(4, '请输入4个字以上')),
+  coin_num: wholeNumber,
+  planet: text(10),
+  star: text(10),
+  style: text(10)
+})
+
+interface WishRow {
+  id: number
+  /** The wall began with the wishes of twelve figures, who are no users. */
+  user_id: number | null
+  figure: string
+  avatar_url: string | null
+  nick_name: string | null
+  content: string
+  planet: string
+  star: string
+  style: string
+  created_at: number
+  like_num: number
+}
+
+const wishes = `
+  SELECT * FROM (
+    SELECT wishes.id, user_id, figure, content, planet, star, style, created_at, ${shownUser},
+      (SELECT count(*) FROM wish_likes WHERE wish_id = wishes.id) AS like_num
+    FROM wishes LEFT JOIN users ON users.id = user_id
+  )`
+/** Who wished more than once is one of them, and the figures are none. */
+const people = 'count(DISTINCT user_id)'
+
+function wishOf(db: Database, id: number) {
+  const wish = db.get<WishRow>(`${wishes} WHERE id = ?`, id)
+  if (!wish) throw new Refusal('这个愿望已经收回了')
+  return wish
+}
+
+function placeAmong(db: Database, what: 'planet' | 'star', name: string, id: number) {
+  const place = db.get<{ rank: number; total: number }>(
+    `SELECT count(*) FILTER (WHERE id <= ?) AS rank, ${people} AS total
+     FROM wishes WHERE ${what} = ? AND user_id IS NOT NULL`,
+    id,
+    name
+  )
+  return place ?? { rank: 0, total: 0 }
+}
+
+const headOf = ({ id, figure, avatar_url, like_num, created_at }: WishRow) => ({
+  id,
+  avatar_url: avatar_url ?? `/static/app/avatars/${figure}.svg`,
+  like_num,
+  create_time: timeInChina(created_at)
+})
+
+const infoOf = ({ content, planet, star }: WishRow) => ({
+  content,
+  planet,
+  planet_icon: planetIcon(planet),
+  star,
+  star_icon: starIcon(star)
+})
+
+const recordOf = (wish: WishRow): WishRecord => ({
+  ...headOf(wish),
+  info: { ...infoOf(wish), style_icon: wish.style }
+})

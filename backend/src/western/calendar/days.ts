@@ -1,0 +1,69 @@
+import type { CalendarDay, CalendarEvent } from '@korvani/contract'
+import { signNames } from '../../charts/zodiac'
+import { planets } from '../../sky/ephemeris'
+import { clockTime } from '../../sky/moment'
+import { describe } from './descriptions'
+import { skyEvents } from './events'
+import type { SkyEvent } from './skyEvent'
+
+/** The days from one midnight to another, by a clock some hours west of UTC. */
+export function calendarDays(from: number, to: number, clock: number): CalendarDay[] {
+  const events = skyEvents(from, to).map((event) => ({ ...event, minute: minuteOf(event.moment, from) }))
+  const isVoid = voidMinutes(events)
+  return Array.from({ length: Math.round(to - from) }, (_, day) => {
+    const [start, end] = [day * dayMinutes, (day + 1) * dayMinutes]
+    const ofDay = events.filter(({ minute }) => minute >= start && minute < end)
+    const voidTime = isVoid(start, end)
+    return {
+      date: clockTime(from + day, clock).slice(0, 10),
+      title: titleOf(ofDay),
+      moon_none: voidTime === 0 ? 0 : voidTime < dayMinutes ? 1 : 2,
+      list: ofDay.map((event) => calendarEvent(event, clockTime(from + event.minute / dayMinutes, clock)))
+    }
+  })
+}
+
+const dayMinutes = 1440
+/** Almanacs name the nearest minute. */
+const minuteOf = (moment: number, from: number) => Math.round((moment - from) * dayMinutes)
+
+const calendarEvent = (event: SkyEvent, datetime: string): CalendarEvent => ({
+  datetime,
+  type: event.type,
+  sub_type: event.sub_type,
+  planet1_id: numberOf(event, 0),
+  planet2_id: numberOf(event, 1),
+  constellation: event.constellation,
+  description: describe(event)
+})
+const numberOf = ({ planets: named }: SkyEvent, index: number) => planets.findIndex((name) => name === named[index]) + 1
+
+/** For how many minutes of a stretch the Moon is void of course. */
+function voidMinutes(events: readonly (SkyEvent & { minute: number })[]) {
+  const times = (sub_type: number) =>
+    events.filter((event) => event.type === 4 && event.sub_type === sub_type).map(({ minute }) => minute)
+  const ends = times(2)
+  const stretches = times(1).map((begin, index) => [begin, ends[index] ?? begin] as const)
+  return (start: number, end: number) =>
+    stretches.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(end, to) - Math.max(start, from)), 0)
+}
+
+/** The one thing of the day that people look for: the Moon's phase, a retrograde, a planet in a new sign. */
+function titleOf(events: readonly SkyEvent[]) {
+  const [first] = events.filter((event) => rankOf(event)).sort((a, b) => rankOf(a) - rankOf(b))
+  return first ? wordOf(first) : ''
+}
+
+function rankOf({ type, planets: [planet] }: SkyEvent) {
+  if (type === 3) return planet === 'Moon' ? 4 : 3
+  return type === 5 ? 1 : type === 2 ? 2 : 0
+}
+
+function wordOf({ type, sub_type, planets: [planet = 'Sun'], constellation }: SkyEvent) {
+  if (type === 5) return sub_type === 1 ? '新月' : '满月'
+  const initial = initials[planets.indexOf(planet)] ?? ''
+  if (type === 2) return initial + (sub_type === 1 ? '逆行' : '顺行')
+  return initial + (signNames[constellation - 1] ?? '')
+}
+
+const initials = '日月水金火木土天海冥'

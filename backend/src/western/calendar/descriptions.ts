@@ -1,0 +1,31 @@
+import { texts } from '../../core/texts'
+import type { Planet } from '../../sky/ephemeris'
+import type { SkyEvent } from './skyEvent'
+
+interface CalendarTexts extends Record<'shadowBegins' | 'shadowEnds' | 'voidBegins' | 'voidEnds', string> {
+  /** By sign. */
+  newMoon: string[]
+  fullMoon: string[]
+  turnsBack: Partial<Record<Planet, string>>
+  turnsForward: Partial<Record<Planet, string>>
+}
+const calendarTexts = texts<CalendarTexts>('western/calendar')
+
+/** What an event is good for. Aspects and ingresses, which come by the hour, go without. */
+export function describe({ type, sub_type, planets, constellation }: SkyEvent) {
+  const words = calendarTexts()
+  const isFirst = sub_type === 1
+  const [planet = 'Sun'] = planets
+  switch (type) {
+    case 2:
+      return words[isFirst ? 'turnsBack' : 'turnsForward'][planet] ?? ''
+    case 4:
+      return words[isFirst ? 'voidBegins' : 'voidEnds']
+    case 5:
+      return words[isFirst ? 'newMoon' : 'fullMoon'][constellation - 1] ?? ''
+    case 6:
+      return words[isFirst ? 'shadowBegins' : 'shadowEnds']
+    default:
+      return ''
+  }
+}

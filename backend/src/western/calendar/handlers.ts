@@ -1,0 +1,66 @@
+import * as v from 'valibot'
+import type { CalendarApi, CalendarDay } from '@korvani/contract'
+import { date, flag, lat, lng, time, wholeNumber, zone } from '../../core/checks'
+import { Refusal, type Handlers } from '../../core/handlers'
+import { julianDay } from '../../sky/moment'
+import { calendarDays } from './days'
+import { planetaryHours } from './planetaryHours'
+import { readRetrograde, retrogradePlanets } from './retrogradeReading'
+
+export const calendarHandlers: Handlers<CalendarApi> = {
+  '/Calendar/GetDateListNew': ({ read }) => {
+    const { start_datetime, end_datetime, zone_int } = read(spanShape)
+    const [from, to] = [midnight(start_datetime, zone_int), midnight(end_datetime, zone_int) + 1]
+    if (to <= from || to - from > 62) throw new Refusal('一次可以查看一天到两个月')
+    return remembered(`${from} ${to}`, () => calendarDays(from, to, zone_int))
+  },
+
+  '/Calendar/PlanetaryHours': ({ read }) => {
+    const { datetime, zone_int, ...place } = read(hoursShape)
+    return planetaryHours(midnight(datetime, zone_int), zone_int, place)
+  },
+
+  '/Calendar/GetRetrograde': ({ read }) => {
+    const { planet_id, transit_date, transit_time, lat, lng, ...birth } = read(retrogradeShape)
+    const zone = birth.birth_zone
+    const planet = retrogradePlanets[planet_id - 3]
+    if (!planet) throw new Refusal('这里只看水星到土星的逆行')
+    return readRetrograde(planet, julianDay({ date: transit_date, time: transit_time, zone }), {
+      moment: julianDay({ ...birth, zone }),
+      zone,
+      place: { lat, lng }
+    })
+  }
+}
+
+/** Everybody looks at the same few months. */
+const months = new Map<string, CalendarDay[]>()
+function remembered(key: string, make: () => CalendarDay[]) {
+  const days = months.get(key) ?? make()
+  if (months.size >= 100) months.clear()
+  months.set(key, days)
+  return days
+}
+
+const datetime = v.pipe(
+  v.string(),
+  v.check((text) => v.is(v.tuple([date, time]), text.split(' ')), '日期或时间不正确，请检查')
+)
+/** What is asked for in the address arrives as text. */
+const sentZone = v.pipe(v.union([v.number(), v.pipe(v.string(), v.nonEmpty(), v.transform(Number))]), zone)
+const spanShape = v.object({ start_datetime: datetime, end_datetime: datetime, zone_int: sentZone })
+const hoursShape = v.object({ datetime, zone_int: zone, lat, lng })
+
+const retrogradeShape = v.object({
+  planet_id: wholeNumber,
+  transit_date: date,
+  transit_time: time,
+  date,
+  time,
+  birth_zone: zone,
+  summer: flag,
+  lat,
+  lng
+})
+
+const midnight = (datetime: string, zone: number) => julianDay({ date: datetime.slice(0, 10), time: '00:00', zone })

@@ -1,0 +1,36 @@
+import type { AskedPage, PageOf } from '../core/paging'
+import type { Press } from '../core/press'
+
+export interface BookClubSummary {
+  id: number
+  title: string
+  /** Of the book. */
+  author: string
+  leader: string
+  start_date: string
+  cover: string
+  /** 1 open for sign-up, 2 closed. */
+  status: 1 | 2
+  /** 0 while the user has not signed up. */
+  user_id: number
+}
+
+export interface BookClubInfo {
+  /** Markup. */
+  content: string
+  status: 1 | 2
+  /** In coins. */
+  price: number
+  /** Before a reduction. */
+  price_original: number
+  user_id: number
+  /** The staff's contact link and the picture of its code; either may be empty. */
+  client_id: string
+  client_image: string
+}
+
+export interface ClubApi {
+  '/BookClub/List': { body: AskedPage; data: PageOf<BookClubSummary> }
+  '/BookClub/Info': { body: { id: number }; data: BookClubInfo }
+  '/BookClub/Buy': { body: Press & { id: number }; data: null }
+}
