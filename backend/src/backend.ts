@@ -1,7 +1,7 @@
-import type { Server } from 'node:http'
+import { createServer, type Server } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { fileURLToPath } from 'node:url'
-import { createAdaptorServer, type HttpBindings } from '@hono/node-server'
+import { getRequestListener, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { Database } from './core/database'
@@ -32,26 +32,15 @@ const base = '/backend/UserEnd/'
 const requestTimeout = 60_000
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
-export async function startBackend({
-  port,
-  dataDir,
-  appDir = folder('../../app/dist'),
-  requestSalt = 'korvani-request-salt'
-}: BackendOptions) {
-  const settings = openSettings(dataDir)
-  const db = new Database(dataDir, migrations)
-
-  const site = new Hono<{ Bindings: HttpBindings }>()
-  site.post(`${base}AiTest/Stream`, testStream)
-  site.all('/backend/*', exchange(base, handlers, { db, settings, dataDir }, requestSalt))
-  site.use(compress())
-  serveSite(site, appDir, folder('../pictures'), settings)
-
-  const server = createAdaptorServer({ fetch: site.fetch, serverOptions: { requestTimeout } }) as Server
+export async function startBackend({ port, ...options }: BackendOptions) {
+  const server = createServer({ requestTimeout })
   const unused = unusedConnections(server)
+  // Before anything is touched: what stands on the port may be an older Korvani, which goes on with its data as they are.
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
-
   const url = `http://localhost:${(server.address() as AddressInfo).port}`
+
+  // Nothing here waits, so that whoever asks already finds an answer.
+  const db = answerOn(server, options)
   const deeds = [
     regularly(200, () => sendNotices(db, url + base)),
     regularly(5000, () => {
@@ -71,6 +60,26 @@ export async function startBackend({
     db,
     /** Open requests are answered first. */
     stop: () => (stopping ??= stop())
+  }
+}
+
+function answerOn(
+  server: Server,
+  { dataDir, appDir = folder('../../app/dist'), requestSalt = 'korvani-request-salt' }: Omit<BackendOptions, 'port'>
+) {
+  try {
+    const settings = openSettings(dataDir)
+    const db = new Database(dataDir, migrations)
+    const site = new Hono<{ Bindings: HttpBindings }>()
+    site.post(`${base}AiTest/Stream`, testStream)
+    site.all('/backend/*', exchange(base, handlers, { db, settings, dataDir }, requestSalt))
+    site.use(compress())
+    serveSite(site, appDir, folder('../pictures'), settings)
+    server.on('request', getRequestListener(site.fetch))
+    return db
+  } catch (error) {
+    server.close()
+    throw error
   }
 }
 

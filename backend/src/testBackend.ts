@@ -18,17 +18,17 @@ export async function startTestBackend(options: Partial<BackendOptions> = {}) {
 }
 
 /** The whole program as people start it: several servers that answer as one. */
-export async function startTestProgram(dataDir: string, servers = 3) {
+export async function startTestProgram(dataDir: string, servers = 3, port = '0') {
   const program = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
     cwd: new URL('..', import.meta.url),
-    env: { ...process.env, PORT: '0', DATA_DIR: dataDir, WORKERS: String(servers) },
+    env: { ...process.env, PORT: port, DATA_DIR: dataDir, WORKERS: String(servers) },
     stdio: ['ignore', 'pipe', 'inherit'],
     // Its processes are a group of their own, as in a terminal.
     detached: true
   })
   const ended = once(program, 'exit')
-  const [greeting] = (await once(createInterface(program.stdout), 'line')) as [string]
-  return { program, ended, url: /http:\S+/.exec(greeting)?.[0] ?? '' }
+  const [greeting] = (await Promise.race([once(createInterface(program.stdout), 'line'), ended])) as [unknown]
+  return { program, ended, url: /http:\S+/.exec(String(greeting))?.[0] ?? '' }
 }
 
 export const askAt = (url: string) =>

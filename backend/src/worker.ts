@@ -24,6 +24,7 @@ const backend = await startBackend({
 })
 // The first of several says it for all.
 if (cluster.isPrimary || cluster.worker?.id === 1) console.log(`Korvani answers on ${backend.url}`)
+cluster.worker?.send('ready')
 prepareCitySearch()
 
 // Whoever started this program may pass on a signal that has come here already: the second must not cut the end short.

@@ -2,16 +2,19 @@ import cluster from 'node:cluster'
 import { setTimeout as pause } from 'node:timers/promises'
 
 /**
- * Starts this program as often as there are cores to use. The first one checks the settings, brings the database into
- * its present form and tells the address; without it there are no others. One that ends is replaced.
+ * Starts this program as often as there are cores to use. The first one takes the port, checks the settings, brings the
+ * database into its present form and tells the address; without it there are no others. One that ends is replaced.
  */
 export function lead(count: number) {
   let stopping = false
   let begun = false
 
-  cluster.once('listening', () => {
+  // Each takes connections from the port by itself. Handed out from here, those that were on their way to one that dies
+  // would wait for ever.
+  cluster.schedulingPolicy = cluster.SCHED_NONE
+  cluster.once('message', () => {
     begun = true
-    for (let started = 1; started < count; started++) cluster.fork()
+    for (let started = 1; started < count && !stopping; started++) cluster.fork()
   })
   cluster.on('exit', (_, code) => {
     if (!begun) process.exitCode = code || 1

@@ -23,6 +23,28 @@ test('each change of the tables runs once, and one that fails leaves no trace', 
   expect(() => open([create('a')])).toThrow('newer')
 })
 
+test('a new form of the tables waits until nobody works with the older one', () => {
+  const folder = temporaryFolder()
+  const running = new Database(folder, [create('a')])
+  running.run('INSERT INTO a VALUES (?)', 1)
+  expect(() => new Database(folder, [create('a'), create('b')])).toThrow('another program is using')
+  expect(running.all("SELECT name FROM sqlite_schema WHERE name = 'b'")).toEqual([])
+  running.close()
+})
+
+test('a full disk is told as such, and keeps nothing by halves', () => {
+  const db = new Database(temporaryFolder(), [create('a')])
+  db.exec('PRAGMA max_page_count = 10')
+  const fill = () => {
+    for (let count = 0; count < 100; count++) db.run('INSERT INTO a VALUES (?)', 'x'.repeat(1000))
+  }
+  expect(() => db.transaction(fill)).toThrow('full')
+  db.exec('PRAGMA max_page_count = 1000')
+  expect(db.all('SELECT * FROM a')).toEqual([])
+  db.transaction(fill)
+  db.close()
+})
+
 test('true and false are kept as numbers', () => {
   const db = new Database(otherFolder, [])
   expect(db.get('SELECT ? AS yes, ? AS no', true, false)).toEqual({ yes: 1, no: 0 })

@@ -15,8 +15,9 @@ export class Database {
     mkdirSync(folder, { recursive: true })
     this.#file = new Libsql(join(folder, 'korvani.db'), { timeout: 5000 })
     // What was answered outlives a power cut.
-    this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON')
+    this.#file.exec('PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON')
     this.#migrate(migrations)
+    this.#file.exec('PRAGMA journal_mode = WAL')
   }
 
   all<Row>(sql: string, ...values: Value[]) {
@@ -39,12 +40,22 @@ export class Database {
   /** All of it happens or nothing. Within another one it is a part of that. */
   transaction<Result>(work: () => Result): Result {
     if (this.#file.inTransaction) return work()
-    return this.#file.transaction(work).immediate()
+    this.exec('BEGIN IMMEDIATE')
+    try {
+      const result = work()
+      this.exec('COMMIT')
+      return result
+    } catch (error) {
+      // A full disk has ended it already: to end it again would fail, and hide why.
+      if (this.#file.inTransaction) this.exec('ROLLBACK')
+      throw error
+    }
   }
 
   /** The driver leaves its log beside the file: whoever then copied the file alone would miss what is in there. */
   close() {
     this.#file.exec('PRAGMA wal_checkpoint(TRUNCATE)')
+    this.#leaveLog()
     this.#file.close()
   }
 
@@ -57,17 +68,31 @@ export class Database {
   }
 
   #migrate(migrations: Migrations) {
-    const version = () => this.get<{ user_version: number }>('PRAGMA user_version')?.user_version ?? 0
-    while (version() < migrations.length) {
+    const version = this.get<{ user_version: number }>('PRAGMA user_version')?.user_version ?? 0
+    if (version > migrations.length) throw new Error('A newer Korvani has written this database')
+    if (version === migrations.length) return
+    // An older Korvani that is at work with these tables would find others.
+    if (!this.#leaveLog()) {
+      throw new Error('This version has to change the database, which another program is using. Stop that one first')
+    }
+    for (const [index, migrate] of migrations.entries()) {
+      if (index < version) continue
       this.transaction(() => {
-        // Another server may have made the change while this one waited for its turn.
-        const next = version()
-        if (next >= migrations.length) return
-        migrations[next]?.(this)
-        this.exec(`PRAGMA user_version = ${next + 1}`)
+        migrate(this)
+        this.exec(`PRAGMA user_version = ${index + 1}`)
       })
     }
-    if (version() > migrations.length) throw new Error('A newer Korvani has written this database')
+  }
+
+  /** SQLite lets only the last one that has the file open do without the log. Says whether this is it. */
+  #leaveLog() {
+    try {
+      this.#file.exec('PRAGMA journal_mode = DELETE')
+      return true
+    } catch (error) {
+      if ((error as { code?: string }).code === 'SQLITE_BUSY') return false
+      throw error
+    }
   }
 }
 
