@@ -20,6 +20,12 @@ test.each([
   ['an unknown path', '/backend/UserEnd//No/Thing', '{}', { code: 404, msg: expect.stringContaining('/No/Thing') }],
   ['a name that every object has', '/backend/UserEnd/constructor', '{}', { code: 404 }],
   ['what is no JSON', '/backend/UserEnd//Activity/Info', '{"id":', { code: 1, msg: '请求的内容无法识别' }],
+  [
+    'what is nested without end',
+    '/backend/UserEnd//Pay/Payable',
+    `{"a":${'['.repeat(30_000)}${']'.repeat(30_000)}}`,
+    { code: 1, msg: '请求的内容无法识别' }
+  ],
   ['a body without its fields', '/backend/UserEnd//Activity/Info', 'null', { code: 1, msg: '请求有误：id' }],
   ['much from a stranger', '/backend/UserEnd//Birth/Sync', `{"list":[${'0,'.repeat(2e5)}0]}`, { code: 401 }],
   ['too much', '/backend/UserEnd//Activity/Info', 'x'.repeat(3e5), { code: 1, msg: '发送的内容太大' }]

@@ -79,10 +79,19 @@ function fieldsOf(text: string, query: Record<string, string>) {
   } catch {
     throw new Refusal('请求的内容无法识别')
   }
+  if (isDeeper(sent, deepest)) throw new Refusal('请求的内容无法识别')
   // Only a record has fields. Taken for one, a long text would become a million of them.
   const fields = (typeof sent === 'object' && sent && !Array.isArray(sent) ? sent : {}) as Record<string, unknown>
   return { ...fields, ...query }
 }
+
+/** No page sends half as much. What is nested without end can be read, but neither checked nor kept. */
+const deepest = 50
+
+const isDeeper = (value: unknown, levels: number): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some((inner) => isDeeper(inner, levels - 1)))
 
 /** From the connection itself, which spares each request the framework's stream. Nothing when it is too long. */
 function readText(incoming: IncomingMessage, longest: number) {
