@@ -18,8 +18,9 @@ const commands = {
     await install()
     // One starts again sooner than many.
     process.env.WORKERS ??= '1'
+    const watch = ['watch', '--clear-screen=false', '--include', 'backend/texts/**/*']
     await Promise.race([
-      run(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'backend/src/main.ts']),
+      run(['node_modules/tsx/dist/cli.mjs', ...watch, 'backend/src/main.ts']),
       run([vite, '--clearScreen', 'false'], 'app')
     ])
     stop()
