@@ -1,4 +1,5 @@
 import { anyTool, flag, tool, type RouteRow } from '@/core/start/routeRules'
+import { foundById } from './divination/history/foundById'
 import { forOwner } from './ui/states/forOwner'
 
 /** Every page of the app: its public address, its title, its window and what the server must have open for it. */
@@ -68,12 +69,12 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesB/zhengyu-settings/zhengyu-settings', title: ['政余设置', '政余設置'], rules: [flag('showIndexAstro', '当前版本暂未开放七政四余'), tool('zhengyu', '当前版本暂未开放七政四余')], load: () => import('./chinese/zhengyu/ZhengyuSettingsPage.vue') },
   { path: 'pagesB/bazi-settings/bazi-settings', title: ['八字设置', '八字設置'], rules: [flag('showIndexAstro', '当前版本暂未开放八字四柱'), tool('bazi', '当前版本暂未开放八字四柱')], load: () => import('./chinese/bazi/BaziSettingsPage.vue') },
   { path: 'pagesB/zwds-settings/zwds-settings', title: ['紫微斗数设置', '紫微斗數設置'], rules: [flag('showIndexAstro', '当前版本暂未开放紫微斗数'), tool('ziwei', '当前版本暂未开放紫微斗数')], load: () => import('./chinese/ziwei/ZiweiSettingsPage.vue') },
-  { path: 'pagesB/chinese-divination/yi/yi', title: '64卦', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/hexagrams/YiPage.vue') },
-  { path: 'pagesB/chinese-divination/taiyi/taiyi', title: ['太乙神数', '太乙神數'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/boards/TaiyiPage.vue') },
-  { path: 'pagesB/chinese-divination/liuyao/liuyao', title: '六爻', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/hexagrams/LiuyaoPage.vue') },
-  { path: 'pagesB/chinese-divination/liuren/liuren', title: '大六壬', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/boards/LiurenPage.vue') },
-  { path: 'pagesB/chinese-divination/meihua/meihua', title: ['梅花易数', '梅花易數'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/hexagrams/MeihuaPage.vue') },
-  { path: 'pagesB/chinese-divination/qimen/qimen', title: ['奇门遁甲', '奇門遁甲'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/boards/QimenPage.vue') },
+  { path: 'pagesB/chinese-divination/yi/yi', title: '64卦', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/hexagrams/YiPage.vue')) },
+  { path: 'pagesB/chinese-divination/taiyi/taiyi', title: ['太乙神数', '太乙神數'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/boards/TaiyiPage.vue')) },
+  { path: 'pagesB/chinese-divination/liuyao/liuyao', title: '六爻', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/hexagrams/LiuyaoPage.vue')) },
+  { path: 'pagesB/chinese-divination/liuren/liuren', title: '大六壬', rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/boards/LiurenPage.vue')) },
+  { path: 'pagesB/chinese-divination/meihua/meihua', title: ['梅花易数', '梅花易數'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/hexagrams/MeihuaPage.vue')) },
+  { path: 'pagesB/chinese-divination/qimen/qimen', title: ['奇门遁甲', '奇門遁甲'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: foundById(() => import('./divination/boards/QimenPage.vue')) },
   { path: 'pagesB/chinese-divination/index/index', title: ['国学起课', '國學起課'], rules: [flag('showIndexAstro', '当前版本暂未开放国学起课'), tool('guoxue', '当前版本暂未开放国学起课')], load: () => import('./divination/casting/CastingPage.vue') },
   { path: 'pagesB/ziping-settings/ziping-settings', title: ['子平星宫设置', '子平星宮設置'], rules: [flag('showIndexAstro', '当前版本暂未开放子平星宫'), tool('ziping', '当前版本暂未开放子平星宫')], load: () => import('./chinese/ziping/ZipingSettingsPage.vue') },
   { path: 'pagesB/cetian-settings/cetian-settings', title: ['策天飞星设置', '策天飛星設置'], rules: [flag('showIndexAstro', '当前版本暂未开放策天飞星'), tool('cetian', '当前版本暂未开放策天飞星')], load: () => import('./chinese/cetian/CetianSettingsPage.vue') },
@@ -113,11 +114,11 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesC/course-info/course-info', title: ['课程详情', '課程詳情'], refresh: true, load: () => import('./library/courses/CoursePage.vue') },
   { path: 'pagesC/course-list/course-list', title: ['课程', '課程'], refresh: true, load: () => import('./library/courses/CourseListPage.vue') },
   { path: 'pagesC/lesson-info/lesson-info', title: ['详情', '詳情'], refresh: true, load: () => import('./library/courses/LessonPage.vue') },
-  { path: 'pagesC/tarot-result/tarot-result', title: ['塔罗牌', '塔羅牌'], ground: '#251325', barGround: '#251325', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [flag('showTarot', '当前版本暂未开放塔罗功能')], load: () => import('./cards/result/ResultPage.vue') },
+  { path: 'pagesC/tarot-result/tarot-result', title: ['塔罗牌', '塔羅牌'], ground: '#251325', barGround: '#251325', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [flag('showTarot', '当前版本暂未开放塔罗功能')], load: foundById(() => import('./cards/result/ResultPage.vue')) },
   { path: 'pagesC/tarot-settings/tarot-settings', title: ['设置', '設置'], rules: [flag('showTarot', '当前版本暂未开放塔罗功能')], load: () => import('./cards/decks/CardSettingsPage.vue') },
   { path: 'pagesC/tarot-decks/tarot-decks', title: ['卡牌选择', '卡牌選擇'], refresh: true, rules: [flag('showTarot', '当前版本暂未开放塔罗功能')], load: () => import('./cards/decks/DecksPage.vue') },
   { path: 'pagesC/lenormand-settings/lenormand-settings', title: ['设置', '設置'], rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/decks/CardSettingsPage.vue') },
-  { path: 'pagesC/lenormand-result/lenormand-result', title: ['雷诺曼', '雷諾曼'], ground: '#010409', barGround: '#010409', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/result/ResultPage.vue') },
+  { path: 'pagesC/lenormand-result/lenormand-result', title: ['雷诺曼', '雷諾曼'], ground: '#010409', barGround: '#010409', barText: '#ffffff', button: { icon: 'share', color: '#ffffff' }, rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: foundById(() => import('./cards/result/ResultPage.vue')) },
   { path: 'pagesC/lenormand-decks/lenormand-decks', title: ['卡牌选择', '卡牌選擇'], refresh: true, rules: [flag('showTarot', '当前版本暂未开放雷诺曼'), tool('lenormand', '当前版本暂未开放雷诺曼')], load: () => import('./cards/decks/DecksPage.vue') },
   { path: 'pagesC/user-product-list-my/user-product-list-my', title: '我的卡券', load: forOwner(() => import('./shop/products/VoucherListPage.vue')) },
   { path: 'pagesC/question-list/question-list', title: ['问题反馈', '問題反饋'], load: () => import('./library/documents/QuestionsPage.vue') },
@@ -152,7 +153,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'pagesC/activity-info/activity-info', title: ['活动', '活動'], button: { icon: 'share', color: '#555555' }, load: () => import('./library/activities/ActivityPage.vue') },
   { path: 'pagesC/activity-list/activity-list', title: ['全部活动', '全部活動'], load: () => import('./library/activities/ActivityListPage.vue') },
   { path: 'pagesC/activity-list-my/activity-list-my', title: ['我的活动', '我的活動'], load: forOwner(() => import('./library/activities/MyActivitiesPage.vue')) },
-  { path: 'pagesC/geomancy/geomancy', title: '地占', ground: '#ffe2aa', barGround: '#ffe2aa', barText: '#3b2c14', rules: [flag('showIndexAstro', '当前版本暂未开放地占'), tool('geomancy', '当前版本暂未开放地占')], load: () => import('./divination/geomancy/GeomancyPage.vue') },
+  { path: 'pagesC/geomancy/geomancy', title: '地占', ground: '#ffe2aa', barGround: '#ffe2aa', barText: '#3b2c14', rules: [flag('showIndexAstro', '当前版本暂未开放地占'), tool('geomancy', '当前版本暂未开放地占')], load: foundById(() => import('./divination/geomancy/GeomancyPage.vue')) },
   { path: 'pagesC/psychological-history/psychological-history', title: ['测试记录', '測試記錄'], rules: [tool('testing', '当前版本暂未开放心理测试')], load: forOwner(() => import('./discovery/tests/TestHistoryPage.vue')) },
   { path: 'pagesC/spu-preview/spu-preview', title: '', load: () => import('./shop/goods/ProductPage.vue') },
   { path: 'pagesD/birth-analysis-list/birth-analysis-list', title: ['研究数据', '研究數據'], refresh: true, load: () => import('./births/library/ResearchListPage.vue') },

@@ -19,7 +19,12 @@ async function name(page: Page, question: string) {
   await expect(sheet).toBeHidden()
 }
 
-test('three coins answer a question, which is kept, found again and changed', async ({ page, backend, tel }) => {
+test('three coins answer a question, which is kept, found again and changed', async ({
+  page,
+  context,
+  backend,
+  tel
+}) => {
   test.slow()
   await page.goto(castingPage)
   await tab(page, '六爻')
@@ -77,6 +82,15 @@ test('three coins answer a question, which is kept, found again and changed', as
   await expect(onPage(page, '问题：我还要不要等他')).toBeVisible()
   await expect(answer).toHaveText(said)
   await expect(page.getByRole('button', { name: '历史存档' })).toBeHidden()
+
+  // Its address alone leads there too.
+  const other = await context.newPage()
+  await other.goto(page.url())
+  await expect(onPage(other, '问题：我还要不要等他')).toBeVisible()
+  await expect(other.getByRole('heading', { level: 2 }).first()).toHaveText(said)
+  await other.goto(page.url().replace(/\d+$/, '987654'))
+  await expect(other.getByText('这份存档已经删除了')).toBeVisible()
+  await expect(other.getByRole('article')).toHaveCount(1)
 })
 
 test('every method answers, is kept, and opens again from the history as it was', async ({ page, backend, tel }) => {

@@ -6,7 +6,7 @@ import { pageShape } from '../core/paging'
 import { hexagramHandlers } from './hexagrams/handlers'
 import { liurenHandlers } from './liuren/handlers'
 import { qimenHandlers } from './qimen/handlers'
-import { deleteDivination, listDivinations, remarkOf, saveDivination, toldSaved } from './records'
+import { deleteDivination, findDivination, listDivinations, saveDivination, toldSaved } from './records'
 import { taiyiHandlers } from './taiyi/handlers'
 
 type Sent<Kind extends DivinationKind> = DivinationParams[Kind] & { user_divination_id: number; question: string }
@@ -55,5 +55,5 @@ export const divinationRecordHandlers: Handlers<DivinationRecordApi> = {
     deleteDivination(db, user().id, read(idShape).id)
     return null
   },
-  '/UserDivination/Info': ({ db, user, read }) => ({ remark: remarkOf(db, user().id, read(idShape).id) })
+  '/UserDivination/Info': ({ db, user, read }) => findDivination(db, user().id, read(idShape).id)
 }

@@ -42,6 +42,7 @@ test('a reading is kept with its question, changed in its place, found and delet
     remark: '',
     create_time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/) as string
   })
+  expect((await ask('/UserDivination/Info', { id: first.data }, token)).data).toEqual(list[1])
   const found = async (asked: object) =>
     (await ask('/UserDivination/MyList', { ...all, ...asked }, token)).data.list.map(({ question }) => question)
   expect(await found({ type: 5 })).toEqual(['春天搬家吗'])

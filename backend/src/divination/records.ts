@@ -92,27 +92,33 @@ export function listDivinations(
   const found = `FROM divinations
     WHERE user_id = ?1 AND (?2 = 0 OR type = ?2) AND instr(lower(question), lower(?3)) > 0`
   const values = [userId, type, search.trim()] as const
-  const rows = db.all<{ params: string; created_at: number }>(
-    `SELECT id, type, question, params, remark, created_at ${found} ORDER BY id DESC LIMIT ?4 OFFSET ?5`,
+  const rows = db.all<Row>(
+    `SELECT ${columns} ${found} ORDER BY id DESC LIMIT ?4 OFFSET ?5`,
     ...values,
     page.num,
     offsetOf(page)
   )
   return {
-    list: rows.map(({ params, created_at, ...row }) => ({
-      ...row,
-      params: JSON.parse(params) as unknown,
-      create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16)
-    })) as DivinationRecord[],
+    list: rows.map(recordOf),
     total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0
   }
 }
 
-export function remarkOf(db: Database, userId: number, id: number) {
-  const record = db.get<{ remark: string }>('SELECT remark FROM divinations WHERE id = ? AND user_id = ?', id, userId)
-  if (!record) throw new Refusal('这份存档已经删除了')
-  return record.remark
+export function findDivination(db: Database, userId: number, id: number) {
+  const row = db.get<Row>(`SELECT ${columns} FROM divinations WHERE id = ? AND user_id = ?`, id, userId)
+  if (!row) throw new Refusal('这份存档已经删除了')
+  return recordOf(row)
 }
+
+type Row = { params: string; created_at: number }
+const columns = 'id, type, question, params, remark, created_at'
+
+const recordOf = ({ params, created_at, ...row }: Row) =>
+  ({
+    ...row,
+    params: JSON.parse(params) as unknown,
+    create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16)
+  }) as DivinationRecord
 
 /** One that is gone already was deleted in another window. */
 export const deleteDivination = (db: Database, userId: number, id: number) =>

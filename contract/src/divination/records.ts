@@ -66,5 +66,5 @@ export interface DivinationRecordApi {
     data: { list: DivinationRecord[]; total: number }
   }
   '/UserDivination/Del': { body: { id: number }; data: null }
-  '/UserDivination/Info': { body: { id: number }; data: { remark: string } }
+  '/UserDivination/Info': { body: { id: number }; data: DivinationRecord }
 }
