@@ -89,7 +89,7 @@ test('firdaria: the ruler of a period has its first seventh alone, then shares i
   // Al-Qabisi, Introduction IV: by day the Sun begins with ten years, by night the Moon with nine.
   const settings = { fadaType: 0, fadaCalcType: 0, fadaTableStyleType: 0, fadaDayNumberPerYearType: 0 }
   const begin = (is_day: boolean) =>
-    firdariaRows({ date_time: '2000-01-01 00:00:00', is_day }, settings, new Date())
+    firdariaRows({ date_time: '2000-01-01 00:00:00', is_day }, settings, '2027-01-01 12:00')
       .slice(0, 8)
       .map(({ dayun, xiaoyun }) => `${dayun}/${xiaoyun}`)
       .join(' ')
@@ -116,7 +116,7 @@ test('profections: each year goes to the next sign and its ruler, and the thirte
     profectionMonthType: 0,
     profectionDayType: 0
   }
-  const rulers = profectionYears(chart, settings, new Date()).map(({ host }) => host)
+  const rulers = profectionYears(chart, settings, '2027-01-01 12:00').map(({ host }) => host)
   expect(rulers.slice(0, 13).join(' ')).toBe(
     'Moon Sun Mercury Venus Mars Jupiter Saturn Saturn Jupiter Mars Venus Mercury Moon'
   )

@@ -18,7 +18,7 @@ export interface BoardTab {
   name: string
   table: Component<{ chart: SingleChart }>
   props?: object
-  /** Divides a life, and so stands only with charts that are drawn for a birth or another first moment. */
+  /** Divides a life up to a moment, and so stands only with charts that are drawn for a birth or another first moment. */
   ofLife?: boolean
 }
 

@@ -4,7 +4,7 @@ import { releasingAround, secondOfLife } from '@/zodiac/periods/zodiacalReleasin
 import { firdariaRows, profectionYears, releasingRows } from './periodLists'
 
 const date_time = '1990-05-12 14:30:00'
-const now = new Date(2026, 6, 1, 12)
+const now = '2026-07-01 12:00'
 
 const firdaria = { fadaType: 0, fadaCalcType: 0, fadaTableStyleType: 0, fadaDayNumberPerYearType: 0 }
 const byDay = { date_time, is_day: true }
@@ -57,6 +57,16 @@ test('profections count from the ascendant or from another point', () => {
   expect(first).toMatchObject({ houseNum: 1, host: 'Mars' })
 })
 
+test('the running year of life is marked, which begins with the birthday', () => {
+  const runningAt = (moment: string) =>
+    profectionYears(chart, profections, moment).flatMap(({ year, current }) => (current ? year : []))
+  expect(['2027-01-01 00:00', '2027-05-12 14:29', '2027-05-12 14:30'].map(runningAt)).toEqual([
+    ['2026'],
+    ['2026'],
+    ['2027']
+  ])
+})
+
 test('two short years may begin in one year of the calendar', () => {
   const years = profectionYears(
     { ...chart, date_time: '1990-01-03 00:00:00' },
@@ -82,7 +92,7 @@ test('Spirit is released from the next sign where it shares one with Fortune', (
 test.each([0, 1, 2])('the board names the signs that the wheel marks, with years of type %d', (yearType) => {
   const settings = { ...releasing, zodiacalReleasingDayNumberPerYearType: yearType }
   for (let year = 1991; year < 2085; year += 3) {
-    const rows = releasingRows(chart, 'Fortune', settings, new Date(year, 6, 1, 12))
+    const rows = releasingRows(chart, 'Fortune', settings, `${year}-07-01 12:00`)
     const { major, minor } = releasingAround(12, secondOfLife(date_time, `${year}-07-01 12:00`), yearType)
     const present = rows.filter(({ current }) => current).map(({ signAbove, sign }) => [signAbove, sign])
     expect(present).toEqual([[major?.sign, minor?.sign]])

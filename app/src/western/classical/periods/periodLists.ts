@@ -1,15 +1,14 @@
 import type { ChartPoint, SingleChart } from '@korvani/contract'
-import { addDateAndFormat, clockAfter, formatDate, yearsBetween } from '@/platform/dates'
+import { addDateAndFormat, clockAfter, yearsBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods } from '@/zodiac/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
-import { profectionSegments, profectionStart } from '@/zodiac/periods/profections'
+import { computeProfections, profectionSegments, profectionStart } from '@/zodiac/periods/profections'
 import { secondOfLife, zodiacalReleasingLevel2 } from '@/zodiac/periods/zodiacalReleasing'
 
-// The periods of a life in their order, each with the day on which it begins and whether it is the present one.
+// The periods of a life in their order, each with the day on which it begins and whether it holds the moment, a clock time.
 
 const format = 'yyyy-MM-dd'
-const daysSince = (moment: string, now: Date) => yearsBetween(moment, now, 1)
 
 export const daysOfFirdariaYear = (type: number) => fadaDayNumberPerYearTypeArr[type]?.num ?? 365.25
 
@@ -17,10 +16,10 @@ export const daysOfFirdariaYear = (type: number) => fadaDayNumberPerYearTypeArr[
 export function firdariaRows(
   { date_time, is_day }: Pick<SingleChart, 'date_time' | 'is_day'>,
   { fadaType, fadaCalcType, fadaDayNumberPerYearType }: Settings['settingsFirdaria'],
-  now: Date
+  moment: string
 ) {
   const year = daysOfFirdariaYear(fadaDayNumberPerYearType)
-  const today = daysSince(date_time, now)
+  const today = yearsBetween(date_time, moment, 1)
   const periods = buildFirdariaPeriods(fadaType, is_day, fadaCalcType)
   return [0, 75]
     .flatMap((cycle) =>
@@ -45,16 +44,16 @@ export function firdariaRows(
 export function profectionYears(
   chart: Pick<SingleChart, 'date_time' | 'houses' | 'constellations' | 'planets'>,
   settings: Settings['settingsAnnualProfections'],
-  now: Date
+  moment: string
 ) {
   const segments = profectionSegments(chart, settings.profectionCalcType)
   const start = profectionStart(chart, settings)
-  const thisYear = String(now.getFullYear())
+  const running = computeProfections(chart, moment, settings).current.year?.age
   return Array.from({ length: 102 }, (_, age) => {
     const passed = settings.profectionYearType === 1 ? { addDay: 360 * age } : { addYear: age }
     const year = addDateAndFormat({ date: chart.date_time, ...passed, format: 'yyyy' })
     const host = segments[(start + age) % 12]?.ruler ?? ''
-    return { year, houseNum: (age % 12) + 1, host, current: year === thisYear }
+    return { year, houseNum: (age % 12) + 1, host, current: age === running }
   })
 }
 
@@ -63,11 +62,11 @@ export function releasingRows(
   { date_time, planets }: Pick<SingleChart, 'date_time' | 'planets'>,
   from: 'Fortune' | 'SpiritPoint',
   settings: Settings['settingsZodiacalReleasing'],
-  now: Date
+  moment: string
 ) {
   const start = releasingSign(planets, from, settings.zodiacalReleasingPointSameAllowed)
   if (!start) return []
-  const today = secondOfLife(date_time, formatDate(now, 'yyyy-MM-dd HH:mm:ss'))
+  const today = secondOfLife(date_time, moment)
   return zodiacalReleasingLevel2(start, settings.zodiacalReleasingDayNumberPerYearType).map((period) => ({
     ...period,
     dateStart: clockAfter(date_time, period.secondsPast / 86_400),
