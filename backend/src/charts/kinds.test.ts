@@ -223,6 +223,15 @@ test('two people share the middle of their times and places; each has a half of 
   expect(at(middle.planets, 'Asc').lng_origin).toBeCloseTo(await ascOf(single('natal', { ...place, lng: -170 })), 4)
   const plain = single('mid', { birth_infos: births, mid_lng_type: 0 })
   expect(await ascOf(plain)).toBeCloseTo(await ascOf(single('natal', { ...place, lng: 10 })), 4)
+  // The middle of Beijing and London lies by the Aral Sea, whose clocks are neither's.
+  const born = { summer: 0, birth_date_time: '1990-06-01 12:00' }
+  const far = [
+    { lat: 39.9, lng: 116.4, birth_zone: -8, ...born },
+    { lat: 51.5, lng: -0.1, birth_zone: -1, ...born }
+  ]
+  const { date_time, planetary_host } = await single('mid', { birth_infos: far, mid_lng_type: 0 })
+  expect(date_time).toBe('1990-06-01 13:30:00')
+  expect(planetary_host?.sun_rise).toBe('1990-06-01 06:22:00')
   const own = await single('marks', { birth_infos: births.toReversed(), mid_lng_type: 1 })
   expect(at(own.planets, 'Sun').lng_origin).toBeCloseTo(sunAt('1990-01-04', '00:00'), 4)
 })

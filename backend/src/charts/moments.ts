@@ -1,4 +1,5 @@
 import { ayanamsa, positions } from '../sky/ephemeris'
+import { clockAt } from '../places/clockAt'
 import type { Place } from './frame'
 import type { Instant } from './sky'
 import { arc, clear360 } from './zodiac'
@@ -43,12 +44,10 @@ const second = 1 / 86400
 /** In days. */
 const rounds = { Sun: 365.2422, Moon: 27.321582 }
 
-/** Halfway between two births in time and place. Round the globe there are two ways, a mean of numbers takes the one over Greenwich. */
+/** Halfway between two births in time and place, by the clock of that place. Round the globe there are two ways, a mean of numbers takes the one over Greenwich. */
 export function between(one: Birth, other: Birth, isShortWay: boolean): Birth {
   const way = isShortWay ? arc(one.place.lng, other.place.lng) : other.place.lng - one.place.lng
-  return {
-    julianDay: (one.julianDay + other.julianDay) / 2,
-    clock: one.clock,
-    place: { lat: (one.place.lat + other.place.lat) / 2, lng: arc(0, one.place.lng + way / 2) }
-  }
+  const julianDay = (one.julianDay + other.julianDay) / 2
+  const place = { lat: (one.place.lat + other.place.lat) / 2, lng: arc(0, one.place.lng + way / 2) }
+  return { julianDay, clock: clockAt(place, julianDay), place }
 }
