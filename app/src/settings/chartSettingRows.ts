@@ -1,3 +1,4 @@
+import { equalKinds } from '@/store/chartSettingKinds'
 import type { ChartSettingPreset } from '@/store/chartSettings'
 import { inRecord, type SettingChip, type SettingSection } from '@/ui/settings/settings'
 import { aspectList } from '@/zodiac/aspects'
@@ -33,6 +34,7 @@ export function presetSections(
     },
     {
       label: '宫制',
+      shown: () => !equalKinds.some((name) => name === kind),
       rows: [{ label: '宫制', options: texts(houseTypes), setting: inRecord(preset, 'houseTypeIndex') }]
     },
     ...pointGroups.map(({ label, points, folded }) => ({

@@ -54,5 +54,8 @@ const doubleCharts = {
 export const chartNameLabels = { ...singleCharts, ...doubleCharts }
 export type ChartKind = keyof typeof chartNameLabels
 
+/** Their houses are equal ones from the ascendant, whatever system a preset names. */
+export const equalKinds: readonly ChartKind[] = ['divisional12', 'divisional13', 'harmonic']
+
 export const singleChartSettingNames = Object.keys(singleCharts) as ChartKind[]
 export const doubleChartSettingNames = Object.keys(doubleCharts) as ChartKind[]

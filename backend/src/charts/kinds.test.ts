@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ChartName, DoubleChart, SingleChart } from '@korvani/contract'
 import { ayanamsa, positions } from '../sky/ephemeris'
 import { clockTime, julianDay } from '../sky/moment'
+import { systemNames } from './houses'
 import { apart, at, startCharts } from './testCharts'
 import { clear360 } from './zodiac'
 
@@ -16,7 +17,7 @@ const couple = {
 }
 const harmonics = { harmonic: 5, harmonic_planet: 'Mars', harmonic_age: 26.5, harmonic_age_type: 0 }
 
-test.each<[string, ChartName[]]>([
+const shown: [string, ChartName[]][] = [
   [
     'single_chart',
     'natal datetime reLocation firdaria profection combination mid midSecondaryProgression midTertiaryProgression marks marksSecondaryProgression marksTertiaryProgression'.split(
@@ -30,15 +31,38 @@ test.each<[string, ChartName[]]>([
       ' '
     ) as ChartName[]
   ]
-])('%s: these kinds show it, drawn from the first cusp, with the points of the birth', async (charts, names) => {
-  for (const name of names) {
-    const { code, data } = await ask(name, { ...couple, ...harmonics, has_fixed_star: true })
-    expect([name, code, Object.keys(data).join(' ')]).toEqual([name, 0, charts])
-    const { single_chart, double_chart } = data
-    const rings = [single_chart?.planets, double_chart?.planets1, double_chart?.planets2]
-    for (const planets of rings.flatMap((ring) => (ring ? [ring] : []))) expect(planets, name).toHaveLength(63)
-    for (const chart of [single_chart, double_chart]) if (chart) expectSoundHouses(chart, name)
+]
+
+test.each(shown)(
+  '%s: these kinds show it, drawn from the first cusp, with the points of the birth',
+  async (charts, names) => {
+    for (const name of names) {
+      const { code, data } = await ask(name, { ...couple, ...harmonics, has_fixed_star: true })
+      expect([name, code, Object.keys(data).join(' ')]).toEqual([name, 0, charts])
+      const { single_chart, double_chart } = data
+      const rings = [single_chart?.planets, double_chart?.planets1, double_chart?.planets2]
+      for (const planets of rings.flatMap((ring) => (ring ? [ring] : []))) expect(planets, name).toHaveLength(63)
+      for (const chart of [single_chart, double_chart]) if (chart) expectSoundHouses(chart, name)
+    }
   }
+)
+
+test('over Tromsø each kind is drawn with any houses that there are, and says when there are none', async () => {
+  const there = { lat: 69.65, lng: 18.96 }
+  const births = { ...couple, birth_infos: couple.birth_infos.map((birth) => ({ ...birth, ...there })) }
+  const gaps = new Set<string>()
+  for (const [charts, names] of shown) {
+    for (const [name, hsys] of names.flatMap((name) => Object.keys(systemNames).map((hsys) => [name, hsys] as const))) {
+      const { code, data } = await ask(name, { ...births, ...harmonics, ...there, hsys })
+      const refused = data ? Object.values(data.refusals ?? {}).map((refusal) => refusal.code) : [code]
+      if (refused.length) gaps.add(hsys)
+      expect(new Set([2, ...refused]), name).toEqual(new Set([2]))
+      const drawn = [data?.single_chart, data?.double_chart].flatMap((chart) => chart ?? [])
+      for (const chart of drawn) expectSoundHouses(chart, `${name} ${hsys}`)
+      if (data) expect(drawn.length + refused.length, name).toBe(charts.split(' ').length)
+    }
+  }
+  expect([...gaps].sort().join('')).toBe('CKPRT')
 })
 
 function expectSoundHouses({ houses, constellations }: SingleChart | DoubleChart, name: string) {

@@ -198,6 +198,8 @@ export interface ChartDataReply {
   single_chart?: SingleChart
   double_chart?: DoubleChart
   double_chart2?: DoubleChart
+  /** Why some of its charts cannot be drawn, while others can. */
+  refusals?: Partial<Record<'single_chart' | 'double_chart' | 'double_chart2', { words: string; code: number }>>
   /** None within the polar circles. */
   ascensional_table?: AscensionalEntry[]
 }

@@ -7,7 +7,7 @@ import { addTemplateHelpers } from '@/core/templateHelpers'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { sampleChart, sampleDouble } from '@/zodiac/sampleChart'
 import ChartPanel from './ChartPanel.vue'
-import { shownChart } from './shownChart'
+import { shownChart, shownRefusal } from './shownChart'
 
 vi.mock('@/core/sheets', () => ({ popCard: vi.fn() }))
 
@@ -47,4 +47,12 @@ test.each([
 ])('of a reply with %j the panel shows one after the other', (held, shown) => {
   const reply = Object.fromEntries(held.map((name) => [name, { name }])) as unknown as ChartDataReply
   expect([false, true].map((isSecond) => shownChart(reply, isSecond))).toEqual(shown.map((name) => ({ name })))
+})
+
+test('where one chart of a reply cannot be drawn, its own view tells why', () => {
+  const refusal = { words: '这个纬度无法计算', code: 2 }
+  const returned = { double_chart: sampleDouble(), refusals: { double_chart2: refusal } }
+  expect(shownChart(returned, false)).toBe(returned.double_chart)
+  expect(shownChart(returned, true)).toBeUndefined()
+  expect([false, true].map((isSecond) => shownRefusal(returned, isSecond))).toEqual([undefined, refusal])
 })

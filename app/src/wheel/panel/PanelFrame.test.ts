@@ -4,7 +4,8 @@ import { expect, test, vi } from 'vitest'
 import { popModalPicker } from '@/core/sheets'
 import { autoUploadChartSettings } from '@/core/sync/settings'
 import { addTemplateHelpers } from '@/core/templateHelpers'
-import { useChartSettings } from '@/store/chartSettings'
+import { chartSetting, useChartSettings } from '@/store/chartSettings'
+import { zodiacTypes } from '@/zodiac/options'
 import PanelFrame from './PanelFrame.vue'
 
 vi.mock('@/core/sheets', () => ({ popModalPicker: vi.fn() }))
@@ -25,6 +26,39 @@ test('chosen houses go to the preset in use, whichever was in use when the picke
   vi.mocked(popModalPicker).mock.lastCall?.[0].success?.({ detail: { value: [7, 0] } })
   expect(kept()).toEqual(['现代 0', '古典 7', '特殊 2'])
   expect(autoUploadChartSettings).toHaveBeenCalledWith({ chartName: 'natal' })
+})
+
+test('a chart without houses at its latitude gets others in every preset that it is asked for with', async () => {
+  const panel = mount(PanelFrame, {
+    props: {
+      kind: 'draconicCompare',
+      kinds: ['draconic', 'draconicCompare'],
+      problem: { words: '算不出来', code: 2 }
+    },
+    global: { plugins: [createPinia(), { install: addTemplateHelpers }] }
+  })
+  await panel
+    .findAll('button')
+    .find((button) => button.text() === '更换宫制')
+    ?.trigger('click')
+  const { range = [], value = [], success } = vi.mocked(popModalPicker).mock.lastCall?.[0] ?? {}
+  expect(range[value[0] ?? 0]).toMatchObject({ name: 'W' })
+  success?.({ detail: { value: [...value] } })
+  const houses = ['draconic', 'draconicCompare'].map((name) => chartSetting(name)?.houseTypeIndex)
+  expect(houses).toEqual([...value, ...value])
+})
+
+test('a wheel with houses of its own names these, and offers no others', async () => {
+  const panel = mount(PanelFrame, {
+    props: { kind: 'divisional12' },
+    global: { plugins: [createPinia(), { install: addTemplateHelpers }] }
+  })
+  expect(panel.get('.houses').text()).toMatch(/^Equal.*回归黄道$/)
+  await panel.get('.houses').trigger('click')
+  const { range, success } = vi.mocked(popModalPicker).mock.lastCall?.[0] ?? {}
+  expect(range).toEqual([zodiacTypes])
+  success?.({ detail: { value: [1] } })
+  expect(chartSetting('divisional12')).toMatchObject({ houseTypeIndex: 0, zodiacTypeIndex: 1 })
 })
 
 test.each([

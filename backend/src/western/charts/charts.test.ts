@@ -121,6 +121,10 @@ test('the switches of a preset leave points out or choose between two', async ()
 test('houses that there are not beyond the polar circle are refused in a way of their own', async () => {
   const msg = 'Placidus普拉西度在这个纬度无法计算，请改用整宫或等宫'
   expect(await ask('natal', { lat: 78 })).toMatchObject({ code: 2, msg, data: null })
+  // Harmonic charts have houses of their own, and stand alone where the birth around which they are laid has none.
+  const { data } = await ask('divisional12', { lat: 78 })
+  expect(data.single_chart?.houses[2]?.lng).toBe(30)
+  expect(data.refusals).toEqual({ double_chart: { words: msg, code: 2 } })
 })
 
 test('what has no data in a year is left out, and the rest is there', async () => {

@@ -174,7 +174,9 @@ test('the wheel of a circumambulation enters a term when the list says', async (
     expect(apart(there, (sign - 1) * 30 + parseFloat(degree_str))).toBeLessThan(0.001)
     expect(apart(start + (arc ?? NaN), there)).toBeLessThan(0.001)
   }
-  expect(await ask('circumambulation', { lat: 70 })).toMatchObject({ code: 1, msg: expect.stringContaining('极圈') })
+  const { data } = await ask('circumambulation', { lat: 70, hsys: 'W' })
+  expect(data.single_chart?.type).toBe(0)
+  expect(data.refusals).toEqual({ double_chart: { words: expect.stringContaining('极圈'), code: 1 } })
 })
 
 test('a progressed solar return turns its angles once round in a year', async () => {

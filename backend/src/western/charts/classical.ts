@@ -70,7 +70,6 @@ export const classicalKinds: Record<ClassicalChartName, (read: ReadPart) => Char
   circumambulation(read) {
     const birth = birthOf(read)
     const sphere = sphereOver(birth, birth.place)
-    refuseWithinPolarCircle(sphere)
     const { sig_name, key_type } = read(releaserShape)
     const { now, days } = lifeOf(read)
     const daysEach = daysOfDegree(key_type, days)
@@ -79,6 +78,7 @@ export const classicalKinds: Record<ClassicalChartName, (read: ReadPart) => Char
     return {
       single: sky,
       double(settings) {
+        refuseWithinPolarCircle(sphere)
         const inner = sky(settings)
         const { cusps, ayanamsa } = inner.frame
         const wayOf = (lng: number, turned = equator) => releasedBy(sphere, lng + ayanamsa, turned)

@@ -1,10 +1,10 @@
 import * as v from 'valibot'
-import type { ChartApi, ChartName, SingleChart } from '@korvani/contract'
+import type { ChartApi, ChartDataReply, ChartName, SingleChart } from '@korvani/contract'
 import { doubleChart, singleChart } from '../../charts/chart'
 import { signReading } from '../../charts/readings/points'
 import { secondPresetShape, settingsShape, type ChartSettings } from '../../charts/request'
 import { turnHouses } from '../../charts/turnHouses'
-import type { Handlers } from '../../core/handlers'
+import { Refusal, type Handlers } from '../../core/handlers'
 import { withSpecula } from '../../timing/directions/speculum'
 import { kinds } from './kinds'
 
@@ -18,22 +18,55 @@ export const chartHandlers: Handlers<ChartApi> = {
     const { division, speculumLat, risingTimes } = more
     const otherSettings = { ...settings, ...readPart(secondPresetShape).chart2 }
     const [ofSingle, ofDouble] = isAboutRings ? [otherSettings, settings] : [settings, otherSettings]
-    const chart = single && singleChart(turnHouses(single(ofSingle), ofSingle), ofSingle)
-    const rings = (view: typeof double, settings: ChartSettings) => {
+    const alone = () => {
+      const chart = single && singleChart(turnHouses(single(ofSingle), ofSingle), ofSingle)
+      return (
+        chart && {
+          ...chart,
+          ...(division && { division: division(settings) }),
+          ...(chartName === 'natal' && { planet_infos: planetInfos(chart) })
+        }
+      )
+    }
+    const rings = (view: typeof double, settings: ChartSettings) => () => {
       const chart = view && doubleChart(view(settings), settings)
       return chart && speculumLat !== undefined ? withSpecula(chart, speculumLat) : chart
     }
     return {
-      single_chart: chart && {
-        ...chart,
-        ...(division && { division: division(settings) }),
-        ...(chartName === 'natal' && { planet_infos: planetInfos(chart) })
-      },
-      double_chart: rings(double, ofDouble),
-      double_chart2: rings(secondDouble, settings),
+      ...drawn({
+        single_chart: alone,
+        double_chart: rings(double, ofDouble),
+        double_chart2: rings(secondDouble, settings)
+      }),
       ascensional_table: risingTimes?.(settings).map((rising_times) => ({ rising_times }))
     }
   }
+}
+
+type Charts = Pick<ChartDataReply, 'single_chart' | 'double_chart' | 'double_chart2'>
+
+/** One chart of a reply may have no houses at its latitude where another has. What is refused for one reason is refused whole. */
+function drawn(draw: { [Name in keyof Charts]-?: () => Charts[Name] }): ChartDataReply {
+  const refused = new Map<keyof Charts, Refusal>()
+  function attempt<Chart>(name: keyof Charts, draw: () => Chart) {
+    try {
+      return draw()
+    } catch (reason) {
+      if (!(reason instanceof Refusal)) throw reason
+      refused.set(name, reason)
+    }
+  }
+  const charts: Charts = {
+    single_chart: attempt('single_chart', draw.single_chart),
+    double_chart: attempt('double_chart', draw.double_chart),
+    double_chart2: attempt('double_chart2', draw.double_chart2)
+  }
+  const [first, ...others] = refused.values()
+  if (!first) return charts
+  const isOneReason = others.every(({ message }) => message === first.message)
+  if (isOneReason && Object.values(charts).every((chart) => !chart)) throw first
+  const refusals = [...refused].map(([name, { message, code }]) => [name, { words: message, code }] as const)
+  return { ...charts, refusals: Object.fromEntries(refusals) }
 }
 
 const planetInfos = ({ planets }: SingleChart): SingleChart['planet_infos'] =>
