@@ -122,9 +122,6 @@ const shown: Shown[] = [
   { at: searchOfBirths, rows: ['档案管理 缓存生日列表搜索'] }
 ]
 
-/** The ephemeris lacks these asteroids, as the page says beside them. */
-const withoutData = ['爱神星', '灵神星', '创神星'].map((point) => `小行星 ${point}: true`)
-
 /** This one has a page of its own. */
 const starPoints: Turn = {
   name: '恒星 合相-星体',
@@ -165,5 +162,5 @@ test('every row is shown somewhere', () => {
 test.each([0, 1])('a wheel shows all that is set for its own kind, with orbs of type %i', async (orbsType) => {
   await start({ born: ['1994-05-21', '10:11'], device: { settingsArabicPoint: { pointsAspect: ['MarriagePoint'] } } })
   const turned = presetTurns({ zodiacTypeIndex: 1, orbsType })
-  expect(await unseenOn(await chart('natal')(), turned)).toEqual(withoutData)
+  expect(await unseenOn(await chart('natal')(), turned)).toEqual([])
 })

@@ -44,12 +44,7 @@ export const pointGroups: readonly PointGroup[] = [
 /** Primary directions know no such points. */
 export const notDirected = ['Vertex', 'EP']
 
-const withoutData = '星历里还没有这颗小行星的数据，打开后，星盘上也看不到它。'
-
 export const pointTips: Readonly<Record<string, string>> = {
-  Eros: withoutData,
-  Psyche: withoutData,
-  Quaoar: withoutData,
   Syzygy: '向前推算，最近一次新月或满月时的月亮位置。',
   Ziqi: '也有称作紫气，非实体行星，切换黄道制时经度不变，算法同Orvade，仅作有限参考。'
 }

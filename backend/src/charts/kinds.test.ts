@@ -41,7 +41,7 @@ test.each(shown)(
       expect([name, code, Object.keys(data).join(' ')]).toEqual([name, 0, charts])
       const { single_chart, double_chart } = data
       const rings = [single_chart?.planets, double_chart?.planets1, double_chart?.planets2]
-      for (const planets of rings.flatMap((ring) => (ring ? [ring] : []))) expect(planets, name).toHaveLength(63)
+      for (const planets of rings.flatMap((ring) => (ring ? [ring] : []))) expect(planets, name).toHaveLength(66)
       for (const chart of [single_chart, double_chart]) if (chart) expectSoundHouses(chart, name)
     }
   }

@@ -146,7 +146,7 @@ const always = [
   ...group(pointTypes.personal, ['Sun', 'Moon', 'Mercury', 'Venus', 'Mars']),
   ...group(pointTypes.social, ['Jupiter', 'Saturn']),
   ...group(pointTypes.outer, ['Uranus', 'Neptune', 'Pluto']),
-  ...group(pointTypes.asteroid, ['Chiron', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
+  ...group(pointTypes.asteroid, ['Chiron', 'Ceres', 'Pallas', 'Juno', 'Vesta', 'Eros', 'Psyche', 'Quaoar'])
 ]
 const additions = group(pointTypes.asteroid, ['Pholus'])
 const meanNode = group(pointTypes.other, ['MeanNode'], 'NorthNode')

@@ -1,4 +1,5 @@
 import SwissEphemeris from 'swisseph-wasm'
+import { minorPlanets, placeSeen, type MinorPlanet } from './minorPlanets'
 import { remembered } from './slowBodies'
 
 // The library answers from tables in memory, without waiting: some 5 µs a planet, 10 µs a set of houses. It remembers
@@ -8,7 +9,7 @@ import { remembered } from './slowBodies'
 const library = new SwissEphemeris()
 await library.initSwissEph()
 
-/** Every body with data. Nodes and Lilith come as a mean and as a true point. */
+/** What the library knows. Nodes and Lilith come as a mean and as a true point. */
 const numbers = {
   Sun: 0,
   Moon: 1,
@@ -39,7 +40,8 @@ const numbers = {
   Vulcanus: 46,
   Poseidon: 47
 }
-export type Body = keyof typeof numbers
+type KnownBody = keyof typeof numbers
+export type Body = KnownBody | MinorPlanet
 
 export const planets = [
   'Sun',
@@ -66,7 +68,7 @@ export interface Position {
 }
 
 /** The asteroids have no data before 1800 and after 2399. */
-type Asteroid = 'Chiron' | 'Pholus' | 'Ceres' | 'Pallas' | 'Juno' | 'Vesta'
+type Asteroid = 'Chiron' | 'Pholus' | 'Ceres' | 'Pallas' | 'Juno' | 'Vesta' | MinorPlanet
 export type Positions<B extends Body> = Record<Exclude<B, Asteroid>, Position> &
   Partial<Record<Extract<B, Asteroid>, Position>>
 
@@ -75,7 +77,10 @@ export function positions<B extends Body>(julianDay: number, bodies: readonly B[
   const found: Partial<Record<B, Position>> = {}
   for (const body of bodies) {
     if (asteroids.has(body) && !hasTables(julianDay)) continue
-    found[body] = known[body] ??= uranians.get(body)?.(julianDay) ?? positionAt(julianDay, body)
+    if (isMinor(body)) {
+      if (!known[body]) Object.assign(known, minorPlanetsAt(julianDay))
+      found[body] = known[body]
+    } else found[body] = known[body] ??= uranians.get(body)?.(julianDay) ?? positionAt(julianDay, body)
   }
   return found as Positions<B>
 }
@@ -95,7 +100,7 @@ function recentSky(julianDay: number) {
 }
 const recent = new Map<number, Partial<Record<Body, Position>>>()
 
-function positionAt(julianDay: number, body: Body, flags = 0) {
+function positionAt(julianDay: number, body: KnownBody, flags = 0) {
   const allFlags = ephemerisAt(julianDay) | library.SEFLG_SPEED | flags
   check(wasm._swe_calc_ut(julianDay, numbers[body], allFlags, result, text))
   return position()
@@ -106,7 +111,7 @@ function positionAt(julianDay: number, body: Body, flags = 0) {
  * added here, and the bending of their light by the Sun, a fifth of a second of arc two degrees away from it.
  */
 const uranians = new Map(
-  (['Cupido', 'Hades', 'Zeus', 'Kronos', 'Apollon', 'Admetos', 'Vulcanus', 'Poseidon'] as Body[]).map((body) => {
+  (['Cupido', 'Hades', 'Zeus', 'Kronos', 'Apollon', 'Admetos', 'Vulcanus', 'Poseidon'] as KnownBody[]).map((body) => {
     const motionAt = remembered((julianDay) => {
       const { lng, lat, speed } = positionAt(julianDay, body, library.SEFLG_NONUT | library.SEFLG_NOGDEFL)
       return { lng, lat, lngSpeed: speed, latSpeed: numberAt(result, 4) }
@@ -120,6 +125,27 @@ const uranians = new Map(
     ]
   })
 )
+
+const isMinor = (body: Body): body is MinorPlanet => minorPlanets.some((name) => name === body)
+
+/** All of them, since they share the view. Their speed is the way of two hours. */
+function minorPlanetsAt(julianDay: number) {
+  const [view, before, after] = [viewAt(julianDay), viewAt(julianDay - hour), viewAt(julianDay + hour)]
+  const positionOf = (body: MinorPlanet): Position => {
+    const way = ((placeSeen(body, after).lng - placeSeen(body, before).lng + 540) % 360) - 180
+    return { ...placeSeen(body, view), speed: way / (2 * hour) }
+  }
+  return Object.fromEntries(minorPlanets.map((body) => [body, positionOf(body)]))
+}
+const hour = 1 / 24
+
+function viewAt(julianDay: number) {
+  const flags = library.SEFLG_TRUEPOS | library.SEFLG_J2000 | library.SEFLG_NONUT | library.SEFLG_XYZ
+  check(wasm._swe_calc_ut(julianDay, numbers.Sun, library.SEFLG_SWIEPH | library.SEFLG_SPEED | flags, result, text))
+  const [x = NaN, y = NaN, z = NaN, ...change] = numbersAt(result, 6)
+  const day = julianDay + wasm._swe_deltat_ex(julianDay, library.SEFLG_SWIEPH, text)
+  return { day, sun: [x, y, z] as const, change, nutation: axis(julianDay).nutation }
+}
 
 /** The house systems by letter: Placidus, Koch, whole signs, equal, Alcabitius, Regiomontanus … */
 export type HouseSystem = 'P' | 'K' | 'W' | 'A' | 'B' | 'R' | 'D' | 'M' | 'O' | 'S' | 'T' | 'X' | 'C' | 'L' | 'U'
@@ -183,7 +209,15 @@ export function star(julianDay: number, name: string): Position | undefined {
   return wasm._swe_fixstar2_ut(text, julianDay, flags, result, message) < 0 ? undefined : position()
 }
 
-const asteroids: ReadonlySet<Body> = new Set<Asteroid>(['Chiron', 'Pholus', 'Ceres', 'Pallas', 'Juno', 'Vesta'])
+const asteroids: ReadonlySet<Body> = new Set<Asteroid>([
+  'Chiron',
+  'Pholus',
+  'Ceres',
+  'Pallas',
+  'Juno',
+  'Vesta',
+  ...minorPlanets
+])
 
 /** The tables hold the years 1800 to 2399. */
 const hasTables = (julianDay: number) => julianDay > 2378497 && julianDay < 2597641
@@ -201,6 +235,7 @@ interface Wasm {
   stringToUTF8(text: string, address: number, size: number): void
   UTF8ToString(address: number): string
   _swe_calc_ut(day: number, body: number, flags: number, result: number, message: number): number
+  _swe_deltat_ex(day: number, ephemeris: number, message: number): number
   _swe_houses(day: number, lat: number, lng: number, system: number, cusps: number, angles: number): number
   _swe_houses_armc(meridian: number, lat: number, tilt: number, system: number, cusps: number, angles: number): number
   _swe_set_sid_mode(mode: number, day: number, ayanamsa: number): void

@@ -1,6 +1,7 @@
 import SwissEphemeris from 'swisseph-wasm'
 import { expect, test } from 'vitest'
 import { ayanamsa, houses, positions, star } from './ephemeris'
+import orbits from './minor-planets.json'
 import { clockTime, isDate, julianDay, type Moment } from './moment'
 
 test.each<[string, Moment, number]>([
@@ -61,6 +62,14 @@ test('the Uranian points stand where the library computes them, to half a second
     })
   })
   expect(Math.max(...off.flat())).toBeLessThan(0.5 / 3600)
+})
+
+test('Eros, Psyche and Quaoar stand where their orbits lead, seen from the Earth', () => {
+  for (const { body, date, time, lng, backwards } of orbits.examples) {
+    const position = positions(julianDay({ date, time, zone: 0 }), [body as 'Eros'])[body as 'Eros']
+    expect(position?.lng, `${body} ${date}`).toBeCloseTo(lng, 3)
+    expect((position?.speed ?? NaN) < 0, `${body} ${date}`).toBe(backwards)
+  }
 })
 
 test('before 1800 the planets are there and the asteroids missing', () => {

@@ -14,7 +14,7 @@ test('the chart of a birth holds what the wheels and tables build on', async () 
   const chart = await single('natal', { has_fixed_star: true })
   const names = chart.planets.map(({ name }) => name)
   expect(names.slice(0, 10).join(' ')).toBe('Sun Moon Mercury Venus Mars Jupiter Saturn Uranus Neptune Pluto')
-  expect(names).toHaveLength(63)
+  expect(names).toHaveLength(66)
   expect(names).toEqual(expect.arrayContaining(['NorthNode', 'Asc', 'Mc', 'Fortune', 'SpiritPoint', 'Ziqi', 'Cupido']))
   expect(chart).toMatchObject({ type: 0, date_time: '2000-03-01 16:30:00', ayanamsa: 0 })
   expect(chart.fixed_stars).toHaveLength(100)
@@ -108,6 +108,7 @@ test('the switches of a preset leave points out or choose between two', async ()
   const { planets } = await single('natal', off)
   expect(planets.map(({ name }) => name).join(' ')).toBe(
     'Sun Moon Mercury Venus Mars Jupiter Saturn Uranus Neptune Pluto Chiron Ceres Pallas Juno Vesta ' +
+      'Eros Psyche Quaoar ' +
       'NorthNode SouthNode Lilith Asc Mc Ic Des Vertex EP'
   )
   const real = await single('natal', { ...off, node_true: true, lilith_true: true })
@@ -190,9 +191,9 @@ test('points of the user’s own stand beside the others, and those without sens
     nonsense as unknown as typeof own & { name: string }
   ]
   const { planets } = await single('natal', { arabic_customs, customs_aspect: ['我的点'] })
-  expect(planets).toHaveLength(64)
-  expect(planets[63]).toMatchObject({ name: '我的点', custom: 1, planet_type: 7, lng: at(planets, 'Sun').lng })
-  expect(planets[63]?.aspects).toContainEqual(expect.objectContaining({ planet: 'Sun', type: 1, degree: 0 }))
+  expect(planets).toHaveLength(67)
+  expect(planets[66]).toMatchObject({ name: '我的点', custom: 1, planet_type: 7, lng: at(planets, 'Sun').lng })
+  expect(planets[66]?.aspects).toContainEqual(expect.objectContaining({ planet: 'Sun', type: 1, degree: 0 }))
 })
 
 test.each<[string, Partial<Record<keyof ChartDataBody, unknown>>, string, ChartName?]>([

@@ -55,7 +55,7 @@ test.each<[ClassicalChartName, string]>([
   const { code, data } = await ask(name)
   expect([code, Object.keys(data).join(' ')]).toEqual([0, charts])
   for (const ring of [data.single_chart?.planets, data.double_chart?.planets1, data.double_chart?.planets2]) {
-    if (ring) expect(ring).toHaveLength(63)
+    if (ring) expect(ring).toHaveLength(66)
   }
 })
 

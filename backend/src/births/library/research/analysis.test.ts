@@ -74,7 +74,7 @@ test('nobody is found by an hour that is not known', async () => {
   const rising = await Promise.all(signs.map((house_sign) => meeting({ type: 2, house: 1, house_sign })))
   expect(rising.flat()).not.toContain('贝多芬')
   expect(await meeting({ type: 0, planet_name: 'Sun', planet_sign: 9, planet_house: 0 })).toContain('贝多芬')
-  expect(await meeting({ type: 0, planet_name: 'Eros', planet_sign: 9, planet_house: 0 })).toEqual([])
+  expect(await meeting({ type: 0, planet_name: 'Nobody', planet_sign: 9, planet_house: 0 })).toEqual([])
 })
 
 test('a record tells the life, the source and how to read the hour', async () => {
