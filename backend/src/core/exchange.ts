@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
-import { isIPv6 } from 'node:net'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
@@ -19,6 +18,7 @@ import {
   type ReadPart
 } from './handlers'
 import { jsonBytes } from './json'
+import { senderOf } from './sender'
 import { userOf } from './user'
 
 type HttpContext = AnyHttpContext<{ Bindings: HttpBindings }>
@@ -124,7 +124,10 @@ function askerOf(http: HttpContext, context: Context): Pick<Request<never>, 'ask
   const token = http.req.header('Authorization')?.replace(/^Bearer /, '')
   const visitor = () => (token ? userOf(context.db, token) : undefined)
   return {
-    askedFrom: addressOf(http),
+    askedFrom: senderOf(
+      [...(http.req.header('X-Forwarded-For')?.split(',') ?? []), http.env.incoming.socket.remoteAddress ?? ''],
+      context.settings().proxies
+    ),
     visitor,
     user() {
       const user = visitor()
@@ -133,17 +136,6 @@ function askerOf(http: HttpContext, context: Context): Pick<Request<never>, 'ask
     }
   }
 }
-
-/** Behind a server on this machine that takes the requests first, everybody would seem to ask from here. */
-function addressOf({ env, req }: HttpContext) {
-  const address = env.incoming.socket.remoteAddress ?? ''
-  const isHere = /^(::1|(::ffff:)?127\..*)$/.test(address)
-  return networkOf((isHere && req.header('X-Forwarded-For')?.split(',').at(-1)?.trim()) || address)
-}
-
-/** Of the new, long addresses every household has more than anybody can count: their first half tells it apart. */
-const networkOf = (address: string) =>
-  isIPv6(address) && !address.includes('.') ? address.replace(/::.*/, '').split(':', 4).join(':') : address
 
 /** The app marks its requests with a digest of the second in which it sends them. */
 function isFromApp({ req }: HttpContext, salt: string) {

@@ -34,6 +34,7 @@ test('a tool that is switched off in the file is closed at the next question', a
 test.each([
   ['a slip of the pen', 'switches: [', 'settings.yaml, line 1:'],
   ['an unknown switch', 'switches: { show_atro: false }', 'show_atro'],
+  ['a proxy without an address', 'proxies: [nginx]', 'nginx is neither'],
   ['a word for a switch', 'tools: { vedic: nein }', 'tools.vedic']
 ])('%s is reported, and the last good settings stay', async (_, text, told) => {
   save('switches: { show_dice: false }')

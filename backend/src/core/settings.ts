@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Payability, PaymentChannel, Switches } from '@korvani/contract'
 import { isMap, isScalar, LineCounter, parse, parseDocument, type Document, type Node } from 'yaml'
+import { isNetwork } from './sender'
 
 export interface Settings {
   tips: string[]
@@ -15,6 +16,7 @@ export interface Settings {
   share_mini_program: string
   mail: { server: string; port: number; user: string; password: string; from: string }
   language_model: { address: string; key: string; model: string; patience: number }
+  proxies: string[]
   simulated_phone: boolean
 }
 
@@ -51,11 +53,18 @@ function readSettings(file: string, first: Settings) {
   try {
     const [slip] = document.errors
     if (slip) throw new Mistake(slip.message, slip.pos[0])
-    return overlay(first, document.toJS(), (path) => placeOf(document, path))
+    const settings = overlay(first, document.toJS(), (path) => placeOf(document, path))
+    checkProxies(settings, placeOf(document, ['proxies']))
+    return settings
   } catch (error) {
     if (!(error instanceof Mistake)) throw error
     throw new Error(`${file}, line ${lines.linePos(error.at).line}: ${error.message}`)
   }
+}
+
+function checkProxies({ proxies }: Settings, at: number) {
+  const wrong = proxies.find((proxy) => !isNetwork(proxy))
+  if (wrong !== undefined) throw new Mistake(`proxies: ${wrong} is neither an address nor a network`, at)
 }
 
 class Mistake extends Error {
