@@ -425,5 +425,45 @@ export const migrations: Migrations = [
       CREATE INDEX confided_by_user ON confided (user_id, id);
     `)
     hangFirstWishes(db)
+  },
+  (db) => {
+    db.exec(`
+      -- Those that have logged in to an account, by a digest of the id that they keep.
+      CREATE TABLE known_phones (
+        user_id INTEGER NOT NULL REFERENCES users ON DELETE CASCADE,
+        phone TEXT NOT NULL,
+        logged_in_at INTEGER NOT NULL,
+        PRIMARY KEY (user_id, phone)
+      ) STRICT, WITHOUT ROWID;
+
+      CREATE TABLE tries (
+        id INTEGER PRIMARY KEY,
+        what TEXT NOT NULL, -- what was asked for, or typed wrong
+        account TEXT NOT NULL, -- a number or an e-mail address
+        phone TEXT NOT NULL,
+        is_own INTEGER NOT NULL, -- whether the account knew the phone
+        asked_from TEXT NOT NULL,
+        made_at INTEGER NOT NULL
+      ) STRICT;
+      CREATE INDEX tries_by_account ON tries (account, what);
+      CREATE INDEX tries_by_address ON tries (asked_from, what);
+      CREATE INDEX tries_by_age ON tries (made_at);
+
+      DROP INDEX codes_by_origin;
+      ALTER TABLE codes DROP COLUMN guesses;
+      ALTER TABLE codes DROP COLUMN strange_guesses;
+      ALTER TABLE codes ADD COLUMN phone TEXT NOT NULL DEFAULT '';
+      ALTER TABLE codes ADD COLUMN tried TEXT NOT NULL DEFAULT '[]'; -- JSON: the digits
+      ALTER TABLE codes ADD COLUMN used_at INTEGER;
+
+      ALTER TABLE logins ADD COLUMN used_at INTEGER NOT NULL DEFAULT 0;
+      CREATE INDEX logins_by_use ON logins (used_at);
+    `)
+    db.run('UPDATE logins SET used_at = ?', Date.now())
+    // Any address was taken once, and called by everybody who saw the picture.
+    db.exec(`
+      UPDATE users SET avatar_url = '/static/app/avatars/boat.svg'
+      WHERE avatar_url NOT GLOB '/static/app/avatars/[a-z]*.svg'
+    `)
   }
 ]

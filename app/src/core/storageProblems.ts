@@ -7,7 +7,7 @@ const words: Record<StorageProblem, string> = {
   full: '本机存储空间已满，新的更改没有保存',
   failed: '有更改没能保存到本机，重启后可能丢失',
   damaged: '部分本机数据已损坏，已恢复为默认值',
-  // The login is the only secret.
+  // Logins are the only secrets.
   sealed: '登录信息无法读取，请重新登录'
 }
 

@@ -12,6 +12,10 @@ export function shuffled<T>(things: readonly T[]): T[] {
   return things.flatMap(() => left.splice(randomBelow(left.length), 1))
 }
 
+/** For what nobody else may have, or guess. No seed foresees it. */
+export const newId = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
+
 /** Lets chance take the course that belongs to the seed; without one nobody can foresee it again. */
 export function seedRandom(seed?: number) {
   source = seed === undefined ? unforeseeable : courseOf(seed)

@@ -5,6 +5,7 @@ import { spendCode } from './codes'
 import { sendTo } from './loginHandlers'
 import { setPassword } from './passwords'
 import { code, email, password, tel } from './shapes'
+import { askerFor } from './tries'
 
 type BindingPath =
   '/User/SendBandCode' | '/User/SendBandEmailCode' | '/User/BandByCode' | '/User/BandByEmailCode' | '/User/SetPassword'
@@ -31,8 +32,8 @@ export const bindingHandlers: Handlers<Pick<AccountApi, BindingPath>> = {
     return bind(request, 'email', sent.email, sent.code)
   },
 
-  '/User/SetPassword': async ({ db, user, read, askedFrom }) => {
-    await setPassword(db, user(), read(v.object({ password })).password, askedFrom)
+  '/User/SetPassword': async ({ db, user, read }) => {
+    await setPassword(db, user(), read(v.object({ password })).password)
     return null
   }
 }
@@ -44,9 +45,10 @@ const taken = {
 
 /** Who has an address is told only to those who have proved that it is theirs. */
 function bind(request: Request<never>, identity: keyof typeof taken, recipient: string, sentCode: string) {
-  const { db, askedFrom } = request
+  const { db } = request
   const userId = request.user().id
-  return spendCode(db, { recipient, purpose: `bind-${userId}`, code: sentCode, askedFrom }, () => {
+  const guess = { ...askerFor(request, recipient), purpose: `bind-${userId}` as const, code: sentCode }
+  return spendCode(db, guess, () => {
     const owner = db.get<{ id: number }>(`SELECT id FROM users WHERE ${identity} = ? AND ${identity} <> ''`, recipient)
     if (owner && owner.id !== userId) throw new Refusal(taken[identity])
     db.run(`UPDATE users SET ${identity} = ? WHERE id = ?`, recipient, userId)

@@ -7,6 +7,7 @@ import { loginHandlers } from './loginHandlers'
 import { loginInfo } from './loginInfo'
 import { profileHandlers } from './profileHandlers'
 import { claimReward } from './rewards'
+import { logOut } from './users'
 
 const signIn = 2
 const share = 6
@@ -20,6 +21,12 @@ export const accountHandlers: Handlers<AccountApi> = {
     const user = visitor()
     if (!user) throw new Refusal('登录失效，请重新登录', refusalCodes.loginGone)
     return loginInfo(db, user)
+  },
+
+  '/User/Logout': ({ db, visitor }) => {
+    const user = visitor()
+    if (user) logOut(db, user.token)
+    return null
   },
 
   '/User/CoinDaily': ({ db, user, read }) => {

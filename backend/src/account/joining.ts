@@ -1,8 +1,8 @@
-import { createHash, randomInt } from 'node:crypto'
+import { randomInt } from 'node:crypto'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
-import type { User } from '../core/user'
-import { bookCoins } from '../money/coins'
+import { digestOf, type User } from '../core/user'
+import { bookCoins, bookedToday } from '../money/coins'
 import { avatars } from './avatars'
 import { createUser, logIn } from './users'
 
@@ -11,6 +11,7 @@ const identities = ['tel', 'email', 'wx_open_id', 'tt_open_id'] as const
 export type Identity = (typeof identities)[number]
 
 const coinsOfInvitation = 500
+const mostInvitedADay = 10
 
 /** The first login makes the account. An invitation then earns coins for both sides. */
 export function logInAs(db: Database, identity: Identity, value: string, inviteCode = ''): User {
@@ -18,8 +19,14 @@ export function logInAs(db: Database, identity: Identity, value: string, inviteC
   if (known) return logIn(db, known.id)
   return db.transaction(() => {
     const code = inviteCode.trim().toUpperCase()
-    const inviter = code && db.get<{ id: number }>('SELECT id FROM users WHERE invite_code = ?', code)
+    const inviter = code && db.get<{ id: number; email: string }>('SELECT * FROM users WHERE invite_code = ?', code)
     if (code && !inviter) throw new Refusal('没有这个邀请码，请检查一下，或者留空')
+    if (inviter && personOf(inviter.email) === personOf(value)) {
+      throw new Refusal('这是你自己的邀请码。把邀请码留空就能登录')
+    }
+    if (inviter && bookedToday(db, inviter.id, 'inviting') >= mostInvitedADay) {
+      throw new Refusal(`这个邀请码今天已经用了${mostInvitedADay}次，请明天再用，或者留空直接登录`)
+    }
     const user = createUser(db, { [identity]: value, avatar_url: avatars[randomInt(avatars.length)] })
     if (inviter) {
       if (!noteInvited(db, identity, value)) {
@@ -37,9 +44,12 @@ export function logInAs(db: Database, identity: Identity, value: string, inviteC
  * whether it is the first time.
  */
 function noteInvited(db: Database, identity: Identity, value: string) {
-  const digest = createHash('sha256').update(`${identity} ${value}`).digest('base64url')
+  const digest = digestOf(`${identity} ${personOf(value)}`)
   return db.run('INSERT OR IGNORE INTO invited (digest) VALUES (?)', digest).changes > 0
 }
+
+/** What stands behind a plus sign is for its owner to choose: name+1@ and name+2@ arrive in one letterbox. */
+const personOf = (value: string) => value.replace(/\+.*@/, '@')
 
 /** For those who were invited before this was noted. */
 export function noteAllInvited(db: Database) {

@@ -2,12 +2,14 @@ import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
 import { Refusal, type Handlers, type Request } from '../core/handlers'
 import type { Settings } from '../core/settings'
+import type { User } from '../core/user'
 import { solvesCaptcha } from './captcha'
 import { newCode, spendCode, type Purpose } from './codes'
 import { logInAs, type Identity } from './joining'
 import { loginInfo } from './loginInfo'
 import { logInByPassword } from './passwords'
-import { captcha, code, email, inviteCode, tel } from './shapes'
+import { captcha, code, email, fromPhone, inviteCode, tel } from './shapes'
+import { askerFor, knowPhone } from './tries'
 
 type LoginPath =
   | '/User/SendVerifyCode'
@@ -33,27 +35,27 @@ export const loginHandlers: Handlers<Pick<AccountApi, LoginPath>> = {
     return logInByCode(request, 'email', sent.email, sent)
   },
 
-  '/User/LoginByPassword': async ({ db, read, askedFrom }) => {
-    const { account, password } = read(
+  '/User/LoginByPassword': async (request) => {
+    const { account, password } = request.readPart(
       v.object({
         account: v.pipe(v.string(), v.trim(), v.toLowerCase(), v.minLength(1, '账号不能为空'), v.maxLength(100)),
         password: v.pipe(v.string(), v.minLength(1, '密码不能为空'), v.maxLength(100))
       })
     )
-    return loginInfo(db, await logInByPassword(db, account, password, askedFrom))
+    return letIn(request, await logInByPassword(request.db, password, askerFor(request, account)))
   },
 
-  '/User/LoginUniVerify': ({ db, settings, readPart }) => {
-    const sent = readPart(v.object({ access_token: v.string(), invite_code: inviteCode }))
-    vouchFor(settings(), sent.access_token)
+  '/User/LoginUniVerify': (request) => {
+    const sent = request.readPart(v.object({ access_token: v.string(), invite_code: inviteCode }))
+    vouchFor(request.settings(), sent.access_token)
     // No phone has this number, so no code can be sent to it.
-    return loginInfo(db, logInAs(db, 'tel', '10000000000', sent.invite_code))
+    return letIn(request, logInAs(request.db, 'tel', '10000000000', sent.invite_code))
   },
 
-  '/User/LoginAppCode4Mini': ({ db, settings, readPart }) => {
-    const sent = readPart(v.object({ code: v.string(), mini_app_type: v.picklist([1, 2]) }))
-    vouchFor(settings(), sent.code)
-    return loginInfo(db, logInAs(db, sent.mini_app_type === 1 ? 'wx_open_id' : 'tt_open_id', simulated))
+  '/User/LoginAppCode4Mini': (request) => {
+    const sent = request.readPart(v.object({ code: v.string(), mini_app_type: v.picklist([1, 2]) }))
+    vouchFor(request.settings(), sent.code)
+    return letIn(request, logInAs(request.db, sent.mini_app_type === 1 ? 'wx_open_id' : 'tt_open_id', simulated))
   }
 }
 
@@ -70,16 +72,22 @@ function vouchFor({ switches, simulated_phone }: Settings, word: string) {
 export async function sendTo(request: Request<unknown>, recipient: string, purpose: Purpose) {
   const { captcha_id, captcha_answer } = request.readPart(captcha)
   if (!solvesCaptcha(request.db, captcha_id, captcha_answer)) throw new Refusal('图形验证码不对，请看新的图片再输一次')
-  await newCode(request, recipient, purpose, request.askedFrom)
+  await newCode(request, askerFor(request, recipient), purpose)
   return null
 }
 
 async function logInByCode(
-  { db, askedFrom }: Request<unknown>,
+  request: Request<unknown>,
   identity: Identity,
   recipient: string,
-  sent: { code: string; invite_code: string }
+  { code, invite_code }: { code: string; invite_code: string }
 ) {
-  const use = () => logInAs(db, identity, recipient, sent.invite_code)
-  return loginInfo(db, await spendCode(db, { recipient, purpose: 'login', code: sent.code, askedFrom }, use))
+  const guess = { ...askerFor(request, recipient), purpose: 'login' as const, code }
+  const use = () => logInAs(request.db, identity, recipient, invite_code)
+  return letIn(request, await spendCode(request.db, guess, use))
+}
+
+function letIn({ db, readPart }: Request<unknown>, user: User) {
+  knowPhone(db, user.id, readPart(fromPhone).phone_id)
+  return loginInfo(db, user)
 }

@@ -1,6 +1,5 @@
-import { createHash } from 'node:crypto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Path } from '@korvani/contract'
+import { digestOf } from '../core/user'
 import { startTestBackend } from '../testBackend'
 import { codeSentTo } from './testLogins'
 
@@ -9,24 +8,22 @@ vi.mock('./captcha', () => ({
   solvesCaptcha: (_db: unknown, _id: number, answer: string) => answer === 'seen'
 }))
 // Real ones take their time, which many guesses would multiply.
-vi.mock('./secrets', () => {
-  const hash = (secret: string) => createHash('sha256').update(secret).digest('hex')
-  return {
-    hashSecret: (secret: string) => Promise.resolve(hash(secret)),
-    matchesSecret: (secret: string, held?: string) => Promise.resolve(hash(secret) === held)
-  }
-})
+vi.mock('./secrets', () => ({
+  hashSecret: (secret: string) => Promise.resolve(digestOf(secret)),
+  matchesSecret: (secret: string, held?: string) => Promise.resolve(digestOf(secret) === held)
+}))
 
-const { ask, db, dataDir, url } = await startTestBackend()
+const { ask, db, dataDir } = await startTestBackend()
 const terminal = vi.spyOn(console, 'log').mockImplementation(() => {})
 const seen = { captcha_id: 1, captcha_answer: 'seen' }
 const newcomer = { invite_code: '', app: 6 } as const
 const tel = '13800000001'
-const hour = 3_600_000
+const minute = 60_000
+const hour = 60 * minute
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-01T04:00:00Z') })
-  for (const table of ['users', 'codes', 'daily_counts']) db.exec(`DELETE FROM ${table}`)
+  for (const table of ['users', 'codes', 'daily_counts', 'tries']) db.exec(`DELETE FROM ${table}`)
   terminal.mockClear()
 })
 afterEach(() => {
@@ -37,7 +34,7 @@ const later = (milliseconds: number) => vi.setSystemTime(Date.now() + millisecon
 const send = (to = tel) => ask('/User/SendVerifyCode', { tel: to, ...seen })
 const logIn = (code: string, to = tel, invite_code = '') =>
   ask('/User/Login', { tel: to, code, ...newcomer, invite_code })
-const wrongFor = (code: string) => String((Number(code) + 1) % 10_000).padStart(4, '0')
+const wrongFor = (code: string, by = 1) => String((Number(code) + by) % 10_000).padStart(4, '0')
 
 async function register(to = tel, invite_code = '') {
   await send(to)
@@ -55,6 +52,7 @@ test('a number logs in with the code from the terminal: the first time it makes 
   expect(first.data).toMatchObject({
     user: { tel, coin_num: 500, avatar_url: expect.stringMatching(/^\/static\/app\/avatars\/\w+\.svg$/) }
   })
+  later(minute)
   expect((await logIn(code)).msg).toBe('没有可用的验证码，请重新获取')
 
   const again = await register()
@@ -74,79 +72,10 @@ test('a code ends with a newer one, after an hour and with the fifth wrong guess
   await send()
   const code = codeSentTo(dataDir, tel)
   // At once, as a program would.
-  const guesses = await Promise.all(Array.from({ length: 8 }, () => logIn(wrongFor(code))))
+  const guesses = await Promise.all(Array.from({ length: 8 }, (_, index) => logIn(wrongFor(code, index + 1))))
   expect(guesses.filter(({ msg }) => msg.startsWith('验证码不对'))).toHaveLength(4)
   expect((await logIn(code)).msg).toBe('验证码输错了5次，已经作废，请重新获取')
   expect(db.all('SELECT * FROM users')).toEqual([])
-})
-
-test('a number gets ten codes an hour, a household twenty', async () => {
-  const tenTimes = (to: (count: number) => string) =>
-    Promise.all(Array.from({ length: 10 }, (_, count) => send(to(count)).then(({ code }) => code)))
-  const allSent = Array<number>(10).fill(0)
-  expect(await tenTimes(() => tel)).toEqual(allSent)
-  expect((await send()).msg).toContain('10次')
-  expect(await tenTimes((count) => `1390000000${count}`)).toEqual(allSent)
-  expect((await send('13900000010')).msg).toContain('网络')
-  expect(await sendFrom('203.0.113.7', '13900000010')).toMatchObject({ code: 0 })
-  later(hour)
-  expect(await send()).toMatchObject({ code: 0 })
-
-  // One household again, whatever its long addresses end with.
-  const long = (count: number) => sendFrom(`2001:db8:1:2:${count}::${count}`, `1370000000${count}`)
-  expect((await Promise.all(Array.from({ length: 10 }, (_, count) => long(count)))).map(({ code }) => code)).toEqual(
-    allSent
-  )
-  await Promise.all(Array.from({ length: 10 }, (_, count) => sendFrom('2001:db8:1:2::9', `1360000000${count}`)))
-  expect((await long(0)).msg).toContain('网络')
-  expect(await sendFrom('2001:db8:1:3::9', '13700000000')).toMatchObject({ code: 0 })
-})
-
-/** A server in front of this one names the household that asks. */
-async function askFrom(address: string, path: Path, body: object) {
-  const reply = await fetch(`${url}/backend/UserEnd${path}`, {
-    method: 'POST',
-    headers: { 'X-Forwarded-For': address },
-    body: JSON.stringify(body)
-  })
-  return (await reply.json()) as { code: number; msg: string }
-}
-const sendFrom = (address: string, to: string) => askFrom(address, '/User/SendVerifyCode', { tel: to, ...seen })
-
-test('who guesses at codes gets no more of them for a day, whomever they are for', async () => {
-  for (const to of ['13800000001', '13800000002', '13800000003', '13800000004']) {
-    expect(await send(to)).toMatchObject({ code: 0 })
-    const wrong = wrongFor(codeSentTo(dataDir, to))
-    await Promise.all(Array.from({ length: 5 }, () => logIn(wrong, to)))
-    later(hour)
-  }
-  expect((await send('13800000006')).msg).toContain('明天')
-  expect(await sendFrom('203.0.113.8', '13800000006')).toMatchObject({ code: 0 })
-  later(24 * hour)
-  expect(await send('13800000006')).toMatchObject({ code: 0 })
-})
-
-test('the guesses of a stranger keep nobody from their own code and password', async () => {
-  const stranger = '203.0.113.9'
-  const { token } = await register()
-  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
-  for (let count = 0; count < 6; count++) {
-    await send()
-    const code = codeSentTo(dataDir, tel)
-    const guess = (sent: string) => askFrom(stranger, '/User/Login', { tel, code: sent, ...newcomer })
-    for (let left = 4; left > 0; left--) {
-      if (count < 4) expect((await guess(wrongFor(code))).msg).toContain(`还可以试${left}次`)
-    }
-    await guess(wrongFor(code))
-    // Too late for the stranger, who has no more guesses.
-    expect(await guess(code)).toMatchObject({ code: 1 })
-    expect(await logIn(code)).toMatchObject({ code: 0 })
-  }
-
-  const enter = (password: string) => ({ account: tel, password })
-  for (let count = 0; count < 21; count++) await askFrom(stranger, '/User/LoginByPassword', enter('moon in 8'))
-  expect((await askFrom(stranger, '/User/LoginByPassword', enter('moon in 7'))).msg).toContain('关闭一天')
-  expect(await ask('/User/LoginByPassword', enter('moon in 7'))).toMatchObject({ code: 0 })
 })
 
 test('what was counted while the clock was ahead refuses nobody', async () => {
@@ -176,30 +105,6 @@ test('a new password ends the logins of those who knew the old one', async () =>
   expect([await isIn(token), await isIn(other.token)]).toEqual([true, false])
 })
 
-test('the same few passwords cannot be tried on everybody', async () => {
-  const { token } = await register()
-  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
-  const enter = (account: string, password = 'a1234567') => ask('/User/LoginByPassword', { account, password })
-  for (let count = 0; count < 120; count++) expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
-  await Promise.all(Array.from({ length: 100 }, (_, count) => enter(String(13900000000 + count))))
-  expect((await enter('13900000100')).msg).toContain('网络')
-  expect((await enter(tel, 'moon in 7')).msg).toContain('网络')
-})
-
-test('where somebody logs in every day, the wrong passwords of yesterday are forgotten', async () => {
-  const { token } = await register()
-  await ask('/User/SetPassword', { password: 'moon in 7' }, token)
-  const enter = (account: string, password: string) => ask('/User/LoginByPassword', { account, password })
-  const mistakes = () =>
-    Promise.all(Array.from({ length: 60 }, (_, count) => enter(String(13900000000 + count), 'a1234567')))
-  await mistakes()
-  later(12 * hour)
-  expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
-  later(12 * hour)
-  await mistakes()
-  expect(await enter(tel, 'moon in 7')).toMatchObject({ code: 0 })
-})
-
 test('an invitation earns coins for both, once, and one that does not exist costs no code', async () => {
   const inviter = await register()
   const friend = '13800000002'
@@ -219,6 +124,23 @@ test('an invitation earns coins for both, once, and one that does not exist cost
   expect((await logIn(second, friend, written)).msg).toContain('只有一次')
   expect((await logIn(second, friend)).data.user.coin_num).toBe(500)
   expect(await coinsOfInviter()).toBe(1000)
+})
+
+test('an inviter has ten friends a day, and letters to one person make one of them', async () => {
+  const join = async (email: string, invite_code: string) => {
+    await ask('/User/SendLoginEmailCode', { email, ...seen })
+    return ask('/User/LoginByEmailCode', { email, code: codeSentTo(dataDir, email), ...newcomer, invite_code })
+  }
+  const inviter = (await join('xiaoman@example.com', '')).data
+  const code = inviter.user.invite_code
+  expect((await join('xiaoman+1@example.com', code)).msg).toContain('你自己的')
+  expect(await join('friend+1@example.com', code)).toMatchObject({ code: 0 })
+  expect((await join('friend+2@example.com', code)).msg).toContain('只有一次')
+  for (let count = 1; count < 10; count++) expect(await join(`f${count}@example.com`, code)).toMatchObject({ code: 0 })
+  expect((await join('late@example.com', code)).msg).toContain('今天已经用了10次')
+  expect((await ask('/User/Info', {}, inviter.token)).data.user.coin_num).toBe(5500)
+  later(24 * hour)
+  expect(await join('late@example.com', code)).toMatchObject({ code: 0 })
 })
 
 test('an e-mail address and a password lead into the account that they were bound to', async () => {
@@ -264,6 +186,21 @@ test('twenty wrong passwords close that way in for a day, and no other', async (
   expect((await register()).user.tel).toBe(tel)
   later(24 * hour)
   expect(await enter('moon in 7')).toMatchObject({ code: 0 })
+})
+
+test('a login ends where somebody logs out, and when nobody has used it for half a year', async () => {
+  const [used, unused, left] = [await register(), await register(), await register()]
+  const isIn = async ({ token }: { token: string }) => (await ask('/User/Info', {}, token)).code === 0
+  for (let tries = 0; tries < 2; tries++) {
+    expect(await ask('/User/Logout', {}, left.token)).toEqual({ code: 0, msg: '', data: null })
+  }
+  expect([await isIn(left), await isIn(used)]).toEqual([false, true])
+  later(100 * 24 * hour)
+  expect(await isIn(used)).toBe(true)
+  later(100 * 24 * hour)
+  expect([await isIn(used), await isIn(unused)]).toEqual([true, false])
+  await register()
+  expect(db.all('SELECT * FROM logins')).toHaveLength(2)
 })
 
 test('an account ends with all that it holds, and its number is free', async () => {

@@ -1,8 +1,8 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
-import { signIfTold, text } from '../core/checks'
+import { signIfTold } from '../core/checks'
 import type { Handlers } from '../core/handlers'
-import { avatars } from './avatars'
+import { avatars, ownAvatar } from './avatars'
 import { loginHelp } from './loginHelp'
 
 type ProfilePath = '/User/UpdateInfo' | '/User/GetAvatarDefaults' | '/User/About' | '/User/UnRegister'
@@ -12,7 +12,7 @@ export const profileHandlers: Handlers<Pick<AccountApi, ProfilePath>> = {
     const { id } = user()
     const profile = read(
       v.object({
-        avatar_url: text(500),
+        avatar_url: ownAvatar,
         nick_name: v.pipe(v.string(), v.trim(), v.maxLength(15, '昵称不能超过15个字')),
         sun: signIfTold,
         moon: signIfTold,

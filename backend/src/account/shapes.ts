@@ -1,4 +1,5 @@
 import * as v from 'valibot'
+import { digestOf } from '../core/user'
 
 export const tel = v.pipe(v.string(), v.trim(), v.regex(/^1[3-9]\d{9}$/, '请输入正确的手机号'))
 /** Written in any way, an address is one and the same. */
@@ -18,4 +19,15 @@ export const password = v.pipe(
 export const captcha = v.object({
   captcha_id: v.number(),
   captcha_answer: v.pipe(v.string(), v.minLength(1, '请输入图形验证码'))
+})
+
+export const fromPhone = v.object({
+  phone_id: v.optional(
+    v.pipe(
+      v.string(),
+      v.maxLength(64),
+      v.transform((id) => id && digestOf(id))
+    ),
+    ''
+  )
 })

@@ -1,6 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import type { Database } from '../core/database'
-import { tokenHash, userOf, type Profile, type User } from '../core/user'
+import { digestOf, longestPause, userOf, type Profile, type User } from '../core/user'
 import { bookCoins } from '../money/coins'
 
 const coinsOfWelcome = 500
@@ -24,10 +24,22 @@ export function createUser(db: Database, profile: Partial<Profile> = {}): User {
 /** Gives the user one more login; those on other devices stay. */
 export function logIn(db: Database, userId: number): User {
   const token = randomBytes(32).toString('base64url')
-  db.run('INSERT INTO logins (token_hash, user_id, created_at) VALUES (?, ?, ?)', tokenHash(token), userId, Date.now())
+  const now = Date.now()
+  db.run('DELETE FROM logins WHERE used_at <= ?', now - longestPause)
+  db.run(
+    'INSERT INTO logins (token_hash, user_id, created_at, used_at) VALUES (?, ?, ?, ?)',
+    digestOf(token),
+    userId,
+    now,
+    now
+  )
   const user = userOf(db, token)
   if (!user) throw new Error(`No user ${userId}`)
   return user
+}
+
+export function logOut(db: Database, token: string) {
+  db.run('DELETE FROM logins WHERE token_hash = ?', digestOf(token))
 }
 
 const emptyProfile: Profile = {

@@ -17,13 +17,31 @@ export interface User extends Profile {
 /** Those who run Korvani. */
 export const isStaff = ({ type }: Pick<User, 'type'>) => type > 90
 
+const day = 24 * 3_600_000
+/** A login that nobody used for so long has ended. */
+export const longestPause = 182 * day
+
 export function userOf(db: Database, token: string): User | undefined {
-  const user = db.get<Omit<User, 'token'>>(
-    'SELECT users.* FROM logins JOIN users ON users.id = user_id WHERE token_hash = ?',
-    tokenHash(token)
+  const now = Date.now()
+  const found = db.get<Omit<User, 'token'> & { used_at: number }>(
+    'SELECT users.*, used_at FROM logins JOIN users ON users.id = user_id WHERE token_hash = ? AND used_at > ?',
+    digestOf(token),
+    now - longestPause
   )
-  return user && { ...user, token }
+  if (!found) return undefined
+  const { used_at, ...user } = found
+  if (used_at < now - day) noteUse(db, token)
+  return { ...user, token }
 }
 
-/** Whoever reads the database cannot log in with what stands there. */
-export const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url')
+function noteUse(db: Database, token: string) {
+  try {
+    db.run('UPDATE logins SET used_at = ? WHERE token_hash = ?', Date.now(), digestOf(token))
+  } catch (error) {
+    // A full disk keeps nobody from what only needs to be read.
+    console.error('The use of a login could not be noted:', error)
+  }
+}
+
+/** Stands for what nobody could guess: whoever reads the database can do nothing with it. */
+export const digestOf = (text: string) => createHash('sha256').update(text).digest('base64url')

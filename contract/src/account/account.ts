@@ -32,13 +32,19 @@ export interface LoginInfo {
 }
 
 /** The answer to a picture. It pays for one code. */
-interface SolvedCaptcha {
+interface SolvedCaptcha extends FromPhone {
   captcha_id: number
   captcha_answer: string
 }
 
+/** Sent where somebody proves who they are. */
+interface FromPhone {
+  /** Random, and kept on the phone: a code answers only the one that asked for it. Older apps send none. */
+  phone_id?: string
+}
+
 /** Sent with a login that makes the account when it is the first. */
-interface Newcomer {
+interface Newcomer extends FromPhone {
   /** Of the friend who told of the app; may be empty. */
   invite_code: string
   /** The type of the app that asks. */
@@ -52,6 +58,8 @@ export interface LoginHelp {
 export interface AccountApi {
   /** Answers 101 when the login is gone. */
   '/User/Info': { body: object; data: LoginInfo }
+  /** Ends the login that it comes with. */
+  '/User/Logout': { body: object; data: null }
   /** The reward of a sign-in (2) or of a share (6). */
   '/User/CoinDaily': { body: { coin_type: 2 | 6 }; data: LoginInfo }
   /** Counts the coins anew; the message tells the outcome. */
@@ -70,19 +78,19 @@ export interface AccountApi {
   '/User/Login': { body: { tel: string; code: string } & Newcomer; data: LoginInfo }
   '/User/LoginByEmailCode': { body: { email: string; code: string } & Newcomer; data: LoginInfo }
   /** The account is its number or its e-mail address. */
-  '/User/LoginByPassword': { body: { account: string; password: string }; data: LoginInfo }
+  '/User/LoginByPassword': { body: { account: string; password: string } & FromPhone; data: LoginInfo }
   /** With what the phone company's service gave. */
   '/User/LoginUniVerify': { body: { access_token: string; openid: string } & Newcomer; data: LoginInfo }
   /** With what WeChat (1) or Douyin (2) gave. */
   '/User/LoginAppCode4Mini': {
-    body: { code: string; mini_app_id: string; mini_app_type: 1 | 2 }
+    body: { code: string; mini_app_id: string; mini_app_type: 1 | 2 } & FromPhone
     data: LoginInfo
   }
 
   '/User/SendBandCode': { body: { tel: string } & SolvedCaptcha; data: null }
   '/User/SendBandEmailCode': { body: { email: string } & SolvedCaptcha; data: null }
-  '/User/BandByCode': { body: { tel: string; code: string; app: number | '' }; data: null }
-  '/User/BandByEmailCode': { body: { email: string; code: string; app: number | '' }; data: null }
+  '/User/BandByCode': { body: { tel: string; code: string; app: number | '' } & FromPhone; data: null }
+  '/User/BandByEmailCode': { body: { email: string; code: string; app: number | '' } & FromPhone; data: null }
   '/User/SetPassword': { body: { password: string }; data: null }
 
   '/User/UpdateInfo': {

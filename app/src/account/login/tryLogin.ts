@@ -1,6 +1,7 @@
 import type { LoginInfo, ResponseEnvelope } from '@korvani/contract'
 import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
+import { phoneId } from '@/core/session/phoneId'
 import { toast } from '@/platform/feedback'
 import { findService, type UniverifyStyle } from '@/platform/services'
 import { useApp } from '@/store/app'
@@ -19,7 +20,7 @@ type Reply = Promise<ResponseEnvelope<LoginInfo>>
 
 /** Asks the server for a login, by the way's id. Nothing comes of it when the phone's own service was left. */
 export function tryLogin(loginType: LoginType, form: LoginForm): Promise<ResponseEnvelope<LoginInfo> | undefined> {
-  const newcomer = { invite_code: form.inviteCode, app: useApp().appType }
+  const newcomer = { invite_code: form.inviteCode, app: useApp().appType, phone_id: phoneId() }
   const code = form.smsVerifyId
   switch (loginType) {
     case 0:
@@ -27,7 +28,13 @@ export function tryLogin(loginType: LoginType, form: LoginForm): Promise<Respons
     case 1:
       return processing(() => request.post('/User/LoginByEmailCode', { email: form.email, code, ...newcomer }))
     case 3:
-      return processing(() => request.post('/User/LoginByPassword', { account: form.account, password: form.password }))
+      return processing(() =>
+        request.post('/User/LoginByPassword', {
+          account: form.account,
+          password: form.password,
+          phone_id: phoneId()
+        })
+      )
     case 4:
       return loginByUniverify((given) => request.post('/User/LoginUniVerify', { ...given, ...newcomer }))
     case 5:
@@ -95,4 +102,4 @@ async function loginByDouyin() {
 }
 
 const loginByMini = (code: string, mini_app_id: string, mini_app_type: 1 | 2) =>
-  processing(() => request.post('/User/LoginAppCode4Mini', { code, mini_app_id, mini_app_type }))
+  processing(() => request.post('/User/LoginAppCode4Mini', { code, mini_app_id, mini_app_type, phone_id: phoneId() }))

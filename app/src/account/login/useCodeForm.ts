@@ -3,10 +3,11 @@ import type { Data, ResponseEnvelope } from '@korvani/contract'
 import { latest } from '@/core/requests/latest'
 import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
+import { phoneId } from '@/core/session/phoneId'
 import { onPageReady } from '@/platform/pages'
 
 export type CodeForm = ReturnType<typeof useCodeForm>
-type SolvedCaptcha = { captcha_id: number; captcha_answer: string }
+type SolvedCaptcha = { captcha_id: number; captcha_answer: string; phone_id: string }
 
 const secondsBetweenCodes = 60
 
@@ -41,7 +42,7 @@ export function useCodeForm() {
   }
 
   async function sendCode(send: (solved: SolvedCaptcha) => Promise<ResponseEnvelope>) {
-    const solved = { captcha_id: captcha.value?.id ?? 0, captcha_answer: imgVerifyId.value }
+    const solved = { captcha_id: captcha.value?.id ?? 0, captcha_answer: imgVerifyId.value, phone_id: phoneId() }
     const { code } = await processing(() => send(solved))
     if (code === 0) startCountDown()
     else await getCaptcha()

@@ -1,4 +1,5 @@
 import type { Press } from '@korvani/contract'
+import { newId } from '@/platform/random'
 import { getUserInfo } from '../session/account'
 
 /**
@@ -15,7 +16,7 @@ export function onePress() {
     send: (body: Sent & Press) => Promise<Reply>
   ) => {
     const contents = JSON.stringify(sent)
-    if (open?.contents !== contents) open = { contents, id: newPressId() }
+    if (open?.contents !== contents) open = { contents, id: newId() }
     const reply = await send({ ...sent, press_id: open.id })
     if (reply.code === 0) open = undefined
     // Whoever is refused may have spent the coins on another phone.
@@ -23,6 +24,3 @@ export function onePress() {
     return reply
   }
 }
-
-const newPressId = () =>
-  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')

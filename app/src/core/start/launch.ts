@@ -7,6 +7,7 @@ import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
 import { serverAnswers } from '../requests/reach'
 import { getUserInfo } from '../session/account'
+import { endLogins } from '../session/logOut'
 import { refreshServerState } from '../session/serverState'
 import { tellStorageProblems } from '../storageProblems'
 import { setupTheme } from '../theme'
@@ -59,6 +60,7 @@ function show() {
 
 /** Brings up what was entered without a network, and down what other devices have told the account. */
 function syncAccount() {
+  void endLogins()
   if (useLogin().loginInfo) void import('../sync/auto').then(({ runAutoSync }) => runAutoSync())
 }
 

@@ -1,0 +1,27 @@
+import { readStored, writeStored } from '@/platform/storage'
+import { useLogin } from '@/store/server'
+import { request } from '../requests/request'
+
+/** Ends the login here at once, and on the server as soon as that can be reached. */
+export function logOut() {
+  const login = useLogin()
+  const token = login.loginInfo?.token
+  void login.updateLoginInfo(null)
+  if (token) keep([...ended(), token])
+  return endLogins()
+}
+
+/** Tells the server of the logins that it may not have heard the end of. */
+export async function endLogins() {
+  for (const token of ended()) {
+    const reply = await request
+      .post('/User/Logout', {}, { token, background: true, showToast: false })
+      .catch(() => undefined)
+    if (reply?.code !== 0) return
+    keep(ended().filter((other) => other !== token))
+  }
+}
+
+const key = 'endedLogins'
+const ended = () => readStored<string[]>(key, Array.isArray) ?? []
+const keep = (tokens: string[]) => void writeStored(key, tokens, { secret: true })

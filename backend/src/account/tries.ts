@@ -1,0 +1,164 @@
+import type { Database } from '../core/database'
+import { Refusal, type Request } from '../core/handlers'
+import { fromPhone } from './shapes'
+
+// Four digits are few, and many a password is a common word: what protects an account is how often somebody may try. A
+// phone that has been in it has tries of its own. All others share theirs, from whatever networks they come. So nobody
+// uses up the owner's, and a guesser's neighbours behind the same address have nothing to do with it.
+
+const hour = 3_600_000
+const day = 24 * hour
+
+interface Limit {
+  within: number
+  ofOwnPhone: number
+  ofStrangers: number
+  refusal: string
+  /** For how many accounts strangers may try from one address. Carriers put thousands of people behind it. */
+  fromOneAddress?: { accounts: number; refusal: string }
+}
+
+const limits = {
+  code: {
+    within: hour,
+    ofOwnPhone: 10,
+    ofStrangers: 10,
+    refusal: '这一小时内的验证码已经发了10次，请过一会儿再试',
+    fromOneAddress: {
+      accounts: 200,
+      refusal: '同一个网络里这一小时要的验证码太多，请过一会儿再试，或换一个网络'
+    }
+  },
+  'wrong code': {
+    within: day,
+    ofOwnPhone: 20,
+    /** Of 10,000 codes: within a day a guesser opens an account with a chance below one in a thousand. */
+    ofStrangers: 9,
+    refusal: '这个账号今天输错验证码的次数太多，请明天再试，或用密码登录'
+  },
+  'wrong password': {
+    within: day,
+    ofOwnPhone: 20,
+    ofStrangers: 20,
+    refusal: '密码输错太多次，密码登录已关闭一天。现在可以用验证码登录',
+    /** A few words open some account among thousands. */
+    fromOneAddress: { accounts: 100, refusal: '同一个网络里今天输错密码的账号太多，请用验证码登录' }
+  }
+} satisfies Record<string, Limit>
+type Tried = keyof typeof limits
+
+export interface Asker {
+  /** The number or the e-mail address that is said to be the asker's. */
+  account: string
+  /** A digest of the phone's id. Older apps send none and count as strangers. */
+  phone: string
+  askedFrom: string
+}
+
+export const askerFor = ({ readPart, askedFrom }: Request<unknown>, account: string): Asker => ({
+  account,
+  phone: readPart(fromPhone).phone_id,
+  askedFrom
+})
+
+/** Counted before anything is compared, so that of many at once no more get through. Gives back the try's number. */
+export function countTry(db: Database, what: Tried, asker: Asker) {
+  return db.transaction(() => {
+    const now = Date.now()
+    // The clock may have been ahead for a while: what lies in the future would count for longer than a day.
+    db.run('DELETE FROM tries WHERE made_at <= ? OR made_at > ?', now - day, now)
+    const { isOwn } = triesLeft(db, what, asker)
+    const { lastInsertRowid } = db.run(
+      'INSERT INTO tries (what, account, phone, is_own, asked_from, made_at) VALUES (?, ?, ?, ?, ?, ?)',
+      what,
+      asker.account,
+      asker.phone,
+      isOwn,
+      asker.askedFrom,
+      now
+    )
+    return Number(lastInsertRowid)
+  })
+}
+
+/** Refuses when there are none. */
+export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom }: Asker) {
+  const { within, ofOwnPhone, ofStrangers, refusal, fromOneAddress }: Limit = limits[what]
+  const since = Date.now() - within
+  const { id, names } = ownerOf(db, account)
+  const isOwn = Boolean(db.get('SELECT 1 FROM known_phones WHERE user_id = ? AND phone = ?', id, phone))
+  const made = db.get<{ count: number }>(
+    `SELECT count(*) AS count FROM tries
+     WHERE what = ? AND account IN (?, ?) AND made_at > ? AND is_own = ? AND (phone = ? OR NOT is_own)`,
+    what,
+    ...names,
+    since,
+    isOwn,
+    phone
+  )
+  const left = (isOwn ? ofOwnPhone : ofStrangers) - (made?.count ?? 0)
+  if (left <= 0) throw new Refusal(refusal)
+  if (isOwn || !fromOneAddress) return { isOwn, left }
+
+  const others = db.get<{ count: number }>(
+    `SELECT count(DISTINCT account) AS count FROM tries
+     WHERE what = ? AND asked_from = ? AND made_at > ? AND NOT is_own AND account <> ?`,
+    what,
+    askedFrom,
+    since,
+    account
+  )
+  if ((others?.count ?? 0) >= fromOneAddress.accounts) throw new Refusal(fromOneAddress.refusal)
+  return { isOwn, left }
+}
+
+/** Whoever knew the secret in the end has made slips, no guesses. */
+export function forgive(db: Database, { account, phone }: Asker, lastTry: number) {
+  db.run(
+    `DELETE FROM tries WHERE id = ? OR (account IN (?, ?) AND phone = ? AND phone <> '' AND what <> 'code')`,
+    lastTry,
+    ...ownerOf(db, account).names,
+    phone
+  )
+}
+
+/** They were guesses at the old one. */
+export function forgetWrongPasswords(db: Database, userId: number) {
+  db.run(
+    `DELETE FROM tries WHERE what = 'wrong password'
+     AND account IN (SELECT tel FROM users WHERE id = ?1 UNION SELECT email FROM users WHERE id = ?1)`,
+    userId
+  )
+}
+
+const mostPhones = 20
+
+/** From now on strangers' tries are none of this phone's business. */
+export function knowPhone(db: Database, userId: number, phone: string) {
+  if (!phone) return
+  db.transaction(() => {
+    db.run(
+      `INSERT INTO known_phones (user_id, phone, logged_in_at) VALUES (?, ?, ?)
+       ON CONFLICT (user_id, phone) DO UPDATE SET logged_in_at = excluded.logged_in_at`,
+      userId,
+      phone,
+      Date.now()
+    )
+    db.run(
+      `DELETE FROM known_phones WHERE user_id = ?1 AND phone NOT IN (
+         SELECT phone FROM known_phones WHERE user_id = ?1 ORDER BY logged_in_at DESC LIMIT ?2
+       )`,
+      userId,
+      mostPhones
+    )
+  })
+}
+
+/** A number and an e-mail address lead into one account: whoever guesses gets no second set of tries by the other. */
+function ownerOf(db: Database, account: string) {
+  const owner = db.get<{ id: number; tel: string; email: string }>(
+    "SELECT id, tel, email FROM users WHERE (tel = ?1 AND tel <> '') OR (email = ?1 AND email <> '')",
+    account
+  )
+  return { id: owner?.id ?? 0, names: [owner?.tel || account, owner?.email || account] as const }
+}
