@@ -23,18 +23,9 @@ export function countOrRefuse(db: Database, what: string, most: number, refusal:
   })
 }
 
-export function countToday(db: Database, what: string) {
+function countToday(db: Database, what: string) {
   const now = Date.now()
   // The clock may have been ahead for a while: what lies in the future would count for longer than a day.
   db.run('DELETE FROM daily_counts WHERE began_at <= ? OR began_at > ?', now - day, now)
   return db.get<{ count: number }>('SELECT count FROM daily_counts WHERE what = ?', what)?.count ?? 0
-}
-
-/** For what turned out harmless after it was counted. */
-export function takeBack(db: Database, what: string) {
-  db.run('UPDATE daily_counts SET count = count - 1 WHERE what = ?', what)
-}
-
-export function countAnew(db: Database, ...names: string[]) {
-  for (const what of names) db.run('DELETE FROM daily_counts WHERE what = ?', what)
 }

@@ -14,9 +14,6 @@ export interface User extends Profile {
   token: string
 }
 
-/** Those who run Korvani. */
-export const isStaff = ({ type }: Pick<User, 'type'>) => type > 90
-
 const day = 24 * 3_600_000
 /** A login that nobody used for so long has ended. */
 export const longestPause = 182 * day

@@ -3,7 +3,7 @@ export interface LoginInfo {
   token: string
   user: {
     id: number
-    /** 11-25 and above 90 see the shared libraries, 21-25 and above 90 fill them, 80 and above is staff. */
+    /** What the user may do; `hasRight` knows. */
     type: number
     nick_name: string
     avatar_url: string

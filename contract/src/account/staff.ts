@@ -32,7 +32,7 @@ export interface FoundUser {
   user_data_product_nums: Record<string, number>
 }
 
-/** For users of the type 90 and above, the last two from 80 on. */
+/** For those with the right to see the income, the last two for those who give presents. */
 export interface StaffApi {
   '/Admin/IncomeDate': { body: { date: string }; data: IncomeToday }
   '/Admin/IncomeDaily': { body: { month: string } & IncomeFilter; data: IncomeRow[] }

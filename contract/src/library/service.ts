@@ -27,7 +27,7 @@ export interface ServiceApi {
   '/Message/SendByUser': { body: Partial<Press> & { to_user_id: 0; content: string }; data: { list: ChatMessage[] } }
   '/Message/DelByUser': { body: { id: number }; data: null }
 
-  /** For staff of the type 80 and above. */
+  /** For those who have the right to answer. */
   '/Admin/Conversations': { body: { page: number; num: number }; data: PageOf<Conversation> }
   '/Admin/Messages': { body: { user_id: number }; data: { nick_name: string; list: ChatMessage[] } }
   '/Admin/SendMessage': { body: Partial<Press> & { user_id: number; content: string }; data: { list: ChatMessage[] } }

@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { hasRight } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { naviToNeedLogin } from '@/core/session/account'
 import { popPraise, rateApp } from '@/core/session/praise'
@@ -53,9 +54,7 @@ export function useMenu() {
   const groups = computed(() => {
     const { showIndexAstro, showAi } = show.showInfo
     const user = login.loginInfo?.user
-    const type = user?.type ?? 0
     const isIos = app.platform === 'ios'
-    const readsLibraries = type > 90 || (type > 10 && type <= 25)
 
     const records = shownOf(
       showAi && { label: '解读记录', icon: 'ai-history', open: withLogin('/pagesC/ai-history/ai-history') },
@@ -102,13 +101,13 @@ export function useMenu() {
       isIos && { label: '设置桌面小组件-生日', icon: 'widget', open: to('/pagesD/widegt-page/widegt-page') }
     )
     const staff = shownOf(
-      type >= 90 && { label: '管理员业务', icon: 'manager', open: to('/pagesD/admin/index') },
-      type >= 80 && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') },
-      type >= 80 && { label: '客服留言', icon: 'client', open: to('/pagesD/admin/messages') }
+      hasRight(user, 'income') && { label: '管理员业务', icon: 'manager', open: to('/pagesD/admin/index') },
+      hasRight(user, 'presents') && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') },
+      hasRight(user, 'messages') && { label: '客服留言', icon: 'client', open: to('/pagesD/admin/messages') }
     )
     return [
       showIndexAstro ? records : [],
-      showIndexAstro && readsLibraries ? libraries : [],
+      showIndexAstro && hasRight(user, 'libraries') ? libraries : [],
       help,
       settings,
       staff

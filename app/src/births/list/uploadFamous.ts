@@ -1,4 +1,3 @@
-import type { LoginInfo } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
@@ -6,12 +5,6 @@ import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import type { BirthInfo } from '@/store/birthInfos'
 import { birthToServer } from '@/store/birthRecord'
-
-/** Some users add to the library of known people. */
-export function mayAddFamous(login: LoginInfo | null) {
-  const type = login?.user.type ?? 0
-  return type > 90 || (type >= 21 && type <= 25)
-}
 
 export function popUploadBirthFamous(record: BirthInfo) {
   popModalConfirm({ title: '提示', content: '确定要上传到名人库吗？', success: () => uploadBirthFamous(record) })

@@ -1,10 +1,11 @@
+import { hasRight } from '@korvani/contract'
 import { popActionSheet, popModalConfirm, popModalInput } from '@/core/sheets'
 import { createBirthAndSync, deleteBirthAndSync, topBirthAndSync } from '@/core/sync/birthChanges'
 import { openPage, switchTab } from '@/platform/pages'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { useLogin } from '@/store/server'
 import { popGetCodeString } from './shareCode'
-import { mayAddFamous, popUploadBirthFamous } from './uploadFamous'
+import { popUploadBirthFamous } from './uploadFamous'
 import type { BirthListType } from './useBirthChoice'
 
 interface Place {
@@ -33,7 +34,7 @@ export function useBirthActions({ type, popOutGroup, moved }: Place) {
         [record.isTop ? '取消置顶' : '置顶', () => topBirth(record)],
         type === 0 && ['看盘', () => viewChart(record)],
         !popOutGroup && ['另存为新档案', () => popCreateBirthNewInputModal(record)],
-        mayAddFamous(login.loginInfo) && ['上传名人库', () => popUploadBirthFamous(record)]
+        hasRight(login.loginInfo?.user, 'fillLibrary') && ['上传名人库', () => popUploadBirthFamous(record)]
       ] satisfies (false | undefined | [string, () => unknown])[]
     ).filter((action) => action !== false && action !== undefined)
     popActionSheet({

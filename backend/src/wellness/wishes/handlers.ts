@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { WishApi, WishDetail, WishRecord } from '@korvani/contract'
+import { hasRight, type WishApi, type WishDetail, type WishRecord } from '@korvani/contract'
 import { bookOnce, pressId } from '../../core/bookOnce'
 import { dateAndTime, text, wholeNumber, zone } from '../../core/checks'
 import { timeInChina } from '../../core/chinaTime'
@@ -7,7 +7,6 @@ import { countOrRefuse } from '../../core/dailyCounts'
 import type { Database } from '../../core/database'
 import { Refusal, refusalCodes, type Handlers } from '../../core/handlers'
 import { offsetOf, pageShape } from '../../core/paging'
-import { isStaff } from '../../core/user'
 import { spendCoins } from '../../money/coins'
 import { helpFor } from '../confided'
 import { shownUser } from '../shownUser'
@@ -48,7 +47,7 @@ export const wishHandlers: Handlers<WishApi> = {
       ...headOf(wish),
       nick_name: wish.nick_name ?? wishTexts().first.find(({ avatar }) => avatar === wish.figure)?.name ?? '',
       like_id: liked ? 1 : 0,
-      removable: Boolean(asking && (asking.id === wish.user_id || isStaff(asking))),
+      removable: Boolean(asking && (asking.id === wish.user_id || hasRight(asking, 'wishes'))),
       info: {
         ...infoOf(wish),
         planet_num: toPlanet.rank,
@@ -82,7 +81,7 @@ export const wishHandlers: Handlers<WishApi> = {
   '/Wish/Del': ({ db, user, read }) => {
     const asking = user()
     const { id, user_id } = wishOf(db, read(wishId).id)
-    if (user_id !== asking.id && !isStaff(asking)) throw new Refusal('只能收回自己的愿望')
+    if (user_id !== asking.id && !hasRight(asking, 'wishes')) throw new Refusal('只能收回自己的愿望')
     db.run('DELETE FROM wishes WHERE id = ?', id)
     return null
   },

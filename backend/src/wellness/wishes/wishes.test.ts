@@ -41,7 +41,7 @@ test('a wish is paid once, hangs first on the wall and can be sent luck once', a
 })
 
 test('a wish is taken back by its author and by the staff alone', async () => {
-  const [wisher, other, staff] = [createUser(db), createUser(db), createUser(db, { type: 99 })]
+  const [wisher, other, staff] = [createUser(db), createUser(db), createUser(db, { type: 80 })]
   const make = async () => (await ask('/Wish/Create', wish(), wisher.token)).data
   const [first, second] = [await make(), await make()]
   expect(await ask('/Wish/Del', { id: first }, other.token)).toMatchObject({ code: 1 })

@@ -1,10 +1,16 @@
 import * as v from 'valibot'
-import type { FamousBirth, FamousBirthApi, FamousNotes, ServerBirthInfo } from '@korvani/contract'
+import {
+  hasRight,
+  type FamousBirth,
+  type FamousBirthApi,
+  type FamousNotes,
+  type ServerBirthInfo
+} from '@korvani/contract'
 import { text, wholeNumber } from '../../../core/checks'
 import type { Database } from '../../../core/database'
 import { Refusal, type Handlers } from '../../../core/handlers'
 import { offsetOf, pageShape } from '../../../core/paging'
-import { isStaff, type User } from '../../../core/user'
+import type { User } from '../../../core/user'
 import { birthShape } from '../../shape'
 
 export const famousBirthHandlers: Handlers<FamousBirthApi> = {
@@ -34,7 +40,7 @@ export const famousBirthHandlers: Handlers<FamousBirthApi> = {
 
   '/BirthFamous/Create': ({ db, user, read }) => {
     const author = user()
-    if (!fillsLibrary(author)) throw new Refusal(noRight)
+    if (!hasRight(author, 'fillLibrary')) throw new Refusal(noRight)
     const { info, notes } = stored(read(sentRecord))
     db.run('INSERT INTO famous_births (user_id, info, notes) VALUES (?, ?, ?)', author.id, info, notes)
     return null
@@ -99,11 +105,10 @@ function record(row: Row): FamousBirth {
 }
 
 const noRight = '你没有编辑名人库的权限'
-const fillsLibrary = (user: User) => isStaff(user) || (user.type >= 21 && user.type <= 25)
 
 function checkEditor(user: User, { user_id }: Row) {
-  if (!fillsLibrary(user)) throw new Refusal(noRight)
-  if (!isStaff(user) && user_id !== user.id) throw new Refusal('只能编辑自己上传的名人档案')
+  if (!hasRight(user, 'fillLibrary')) throw new Refusal(noRight)
+  if (!hasRight(user, 'editLibrary') && user_id !== user.id) throw new Refusal('只能编辑自己上传的名人档案')
 }
 
 /** What the record menu and an emptied field leave out is empty. */
