@@ -5,21 +5,16 @@ import { Refusal } from './handlers'
 
 const day = 24 * 3_600_000
 
-/**
- * Counted before it is done, so that many at once get no further. The day begins with the first. Gives back how often
- * it may still be done.
- */
+/** Counted before it is done, so that many at once get no further. The day begins with the first. */
 export function countOrRefuse(db: Database, what: string, most: number, refusal: string) {
-  return db.transaction(() => {
-    const left = most - countToday(db, what)
-    if (left <= 0) throw new Refusal(refusal)
+  db.transaction(() => {
+    if (countToday(db, what) >= most) throw new Refusal(refusal)
     db.run(
       `INSERT INTO daily_counts (what, count, began_at) VALUES (?, 1, ?)
        ON CONFLICT (what) DO UPDATE SET count = count + 1`,
       what,
       Date.now()
     )
-    return left - 1
   })
 }
 
