@@ -168,22 +168,22 @@ test('whoever asks for codes for everybody is stopped, not so those who have bee
   const address = '2001:db8:1:2'
   const regular = new Phone(`${address}::1`)
   await regular.logIn()
-  const allAsked = Array.from({ length: 210 }, (_, index) =>
+  const allAsked = Array.from({ length: 310 }, (_, index) =>
     new Phone(`${address}:${index}::1`).send(String(13900000000 + index))
   )
   // One household, whatever its long addresses end with.
-  expect((await Promise.all(allAsked)).filter(({ msg }) => msg.includes('同一个网络'))).toHaveLength(11)
+  expect((await Promise.all(allAsked)).filter(({ msg }) => msg.includes('同一个网络'))).toHaveLength(10)
   await regular.logIn()
-  await new Phone('2001:db8:1:3::1').logIn('13900000300')
-  expect((await regular.send('13900000300')).msg).toContain('同一个网络')
-  later(hour)
-  await regular.logIn('13900000300')
+  await new Phone('2001:db8:1:3::1').logIn('13900000400')
+  expect((await regular.send('13900000400')).msg).toContain('同一个网络')
+  later(24 * hour)
+  await regular.logIn('13900000400')
 })
 
 test('a number gets ten codes an hour, and its own phones ten more', async () => {
   const owner = new Phone()
   await owner.logIn()
-  for (let count = 1; count < 10; count++) await new Phone().receive()
+  for (let count = 0; count < 10; count++) await new Phone().receive()
   expect((await new Phone().send()).msg).toContain('10次')
   await owner.logIn()
 })

@@ -14,7 +14,7 @@ interface Limit {
   ofOwnPhone: number
   ofStrangers: number
   refusal: string
-  /** For how many accounts strangers may try from one address. Carriers put thousands of people behind it. */
+  /** For how many accounts strangers may try from there in a day. Carriers put thousands of people behind one. */
   fromOneAddress?: { accounts: number; refusal: string }
 }
 
@@ -24,10 +24,8 @@ const limits = {
     ofOwnPhone: 10,
     ofStrangers: 10,
     refusal: '这一小时内的验证码已经发了10次，请过一会儿再试',
-    fromOneAddress: {
-      accounts: 200,
-      refusal: '同一个网络里这一小时要的验证码太多，请过一会儿再试，或换一个网络'
-    }
+    /** Whoever tried at all of them would open one in four days. */
+    fromOneAddress: { accounts: 300, refusal: '同一个网络里今天要验证码的账号太多，请换一个网络，或明天再试' }
   },
   'wrong code': {
     within: day,
@@ -84,7 +82,7 @@ export function countTry(db: Database, what: Tried, asker: Asker) {
 /** Refuses when there are none. */
 export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom }: Asker) {
   const { within, ofOwnPhone, ofStrangers, refusal, fromOneAddress }: Limit = limits[what]
-  const since = Date.now() - within
+  const now = Date.now()
   const { id, names } = ownerOf(db, account)
   const isOwn = Boolean(db.get('SELECT 1 FROM known_phones WHERE user_id = ? AND phone = ?', id, phone))
   const made = db.get<{ count: number }>(
@@ -92,7 +90,7 @@ export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom
      WHERE what = ? AND account IN (?, ?) AND made_at > ? AND is_own = ? AND (phone = ? OR NOT is_own)`,
     what,
     ...names,
-    since,
+    now - within,
     isOwn,
     phone
   )
@@ -105,7 +103,7 @@ export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom
      WHERE what = ? AND asked_from = ? AND made_at > ? AND NOT is_own AND account <> ?`,
     what,
     askedFrom,
-    since,
+    now - day,
     account
   )
   if ((others?.count ?? 0) >= fromOneAddress.accounts) throw new Refusal(fromOneAddress.refusal)
@@ -115,7 +113,7 @@ export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom
 /** Whoever knew the secret in the end has made slips, no guesses. */
 export function forgive(db: Database, { account, phone }: Asker, lastTry: number) {
   db.run(
-    `DELETE FROM tries WHERE id = ? OR (account IN (?, ?) AND phone = ? AND phone <> '' AND what <> 'code')`,
+    "DELETE FROM tries WHERE id = ? OR (account IN (?, ?) AND phone = ? AND phone <> '')",
     lastTry,
     ...ownerOf(db, account).names,
     phone
