@@ -1,0 +1,52 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './walk'
+
+test.use({ isMobile: true })
+
+/** What a finger does on the glass, as fast as people do it. */
+async function fingerOn(page: Page) {
+  const glass = await page.context().newCDPSession(page)
+  // Its speed is that of a finger, however busy the machine is.
+  let timestamp = Date.now() / 1000
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (timestamp += 0.012) })
+  const middleOf = async (place: Locator) => {
+    const box = await place.boundingBox()
+    if (!box) throw new Error('There is nothing to touch')
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+  }
+  return {
+    /** The tap comes before anything can have come to rest. */
+    async flickAndTap(flicked: Locator, across: number, down: number, tapped: Locator) {
+      const [{ x, y }, place] = [await middleOf(flicked), await middleOf(tapped)]
+      await touch('touchStart', { x, y })
+      for (const way of [0.2, 0.5, 0.8, 1]) await touch('touchMove', { x: x + across * way, y: y + down * way })
+      await touch('touchEnd')
+      await touch('touchStart', place)
+      await touch('touchEnd')
+    }
+  }
+}
+
+test('the first tap after a flick counts: beside a wheel, on a calendar, in a panel of colours', async ({ page }) => {
+  const finger = await fingerOn(page)
+  const sheet = page.getByRole('dialog')
+
+  await page.goto('/pagesB/calendar/calendar?date=2024-04-09')
+  const month = page.locator('.month')
+  await finger.flickAndTap(month, -160, 0, page.getByRole('button', { name: '今天' }))
+  await expect(month.getByRole('button', { name: '今天' })).toHaveCount(0)
+
+  await page.getByRole('button', { name: /^日期/ }).click()
+  const wheel = page.getByRole('listbox').first()
+  await wheel.click({ trial: true })
+  await finger.flickAndTap(wheel, 0, 60, sheet.getByRole('button', { name: '确定' }))
+  await expect(sheet).toHaveCount(0)
+
+  await page.goto('/pagesA/chart-style-edit/chart-style-edit')
+  await page.getByRole('button', { name: /#/ }).first().click()
+  const square = page.getByRole('slider', { name: '饱和度与明度' })
+  await square.click({ trial: true })
+  await finger.flickAndTap(square, 60, 60, sheet.getByRole('button', { name: '取消' }))
+  await expect(sheet).toHaveCount(0)
+})
