@@ -2,6 +2,7 @@ import cluster from 'node:cluster'
 import { resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { startBackend } from './backend'
+import { learnExamples } from './cards/reading/examples'
 import { prepareCitySearch } from './places/citySearch'
 
 // One server, alone or beside others on the same port and database.
@@ -26,6 +27,7 @@ const backend = await startBackend({
 if (cluster.isPrimary || cluster.worker?.id === 1) console.log(`Korvani answers on ${backend.url}`)
 cluster.worker?.send('ready')
 prepareCitySearch()
+void learnExamples()
 
 // Whoever started this program may pass on a signal that has come here already: the second must not cut the end short.
 let stopping = false

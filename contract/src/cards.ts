@@ -1,3 +1,4 @@
+import type { Help } from './core/help'
 import type { Press } from './core/press'
 
 /** Tarot and lenormand are told alike; tarot counts its 78 cards from 0 (majors, swords, wands, cups, coins), lenormand its 36. */
@@ -69,10 +70,8 @@ export interface SpreadLayout {
   ai_product: AiProduct
 }
 
-interface LaidSpread {
+interface LaidSpread extends Help {
   spread_info: SpreadLayout
-  /** What somebody hears who speaks of being in danger. No card is looked at then. */
-  stop?: string
 }
 
 export interface CardPlace {

@@ -7,7 +7,7 @@ import { checkVoucher, spendVoucher } from '../money/vouchers'
 import { clockTime, julianDayOf } from '../sky/moment'
 import { nameOfDeck } from './decks'
 import { lenormandKit, tarotKit } from './kits'
-import { stopAnswer } from './reading/question'
+import { helpFor } from './reading/help'
 import { spreadOf } from './spreads'
 
 // Readings that cost a voucher, and their history.
@@ -42,7 +42,7 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   if (known) return known
 
   // Somebody in need is answered without a voucher and without a question back.
-  const stop = stopAnswer(question, type === 1 ? 'dice' : 'cards')
+  const { stop, help } = helpFor(question, type === 1 ? 'dice' : 'cards')
   if (!stop) {
     if (!wish.mayRepeat && newestQuestion(db, userId, type) === question)
       throw new Refusal('这个问题刚刚解读过', askBack)
@@ -50,7 +50,8 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   }
 
   async function write() {
-    const { output, tip } = stop ? { output: stop, tip: '' } : await wish.write(readBefore(db, userId))
+    const { output: written, tip } = stop ? { output: stop, tip: '' } : await wish.write(readBefore(db, userId))
+    const output = [written, ...(help ? [help] : [])].join('\n\n')
     return db.transaction(() => {
       // Another process may have written it meanwhile.
       const first = sameReading(db, userId, type, question, params)

@@ -13,7 +13,7 @@ import { aiHandlers } from './aiHandlers'
 import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { facesOf } from './reading/dice'
-import { stopAnswer } from './reading/question'
+import { helpFor } from './reading/help'
 import { birthday, diceFaces, drawOf, gender, questionText } from './shapes'
 import { layoutOf, spreadList, spreadOf } from './spreads'
 
@@ -25,8 +25,7 @@ const layout =
     const { question, id, director } = readPart(
       v.object({ question: v.optional(questionText, ''), id: wholeNumber, director: drawOf(kit).director })
     )
-    const stop = stopAnswer(question)
-    return { spread_info: layoutOf(kit, id, Boolean(director)), ...(stop && { stop }) }
+    return { spread_info: layoutOf(kit, id, Boolean(director)), ...helpFor(question, 'cards') }
   }
 
 const buy =
@@ -105,13 +104,14 @@ export const cardHandlers: Handlers<CardApi> = {
     const { again, question, planet, constellation, house } = read(
       v.object({ ...thrown, again: v.optional(v.boolean(), false) })
     )
-    const stop = stopAnswer(question, 'dice')
+    const { stop, help } = helpFor(question, 'dice')
     if (stop) return { planet: stop, constellation: '', house: '' }
     const roll = { planet, sign: constellation, house }
     const user = visitor()
     if (user && !again && question.trim().length >= keptLength) keepRoll(db, user, question, roll)
     const [first, second, third] = facesOf(roll)
-    return { planet: first.meaning, constellation: second.meaning, house: third.meaning }
+    const house_text = [third.meaning, ...(help ? [help] : [])].join('\n\n')
+    return { planet: first.meaning, constellation: second.meaning, house: house_text }
   },
 
   '/Dice/Save': ({ db, user, read }) => {

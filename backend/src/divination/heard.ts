@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { BoardApi, Heard, Hearing } from '@korvani/contract'
-import { stopAnswer, understand } from '../cards/reading/question'
+import { helpFor } from '../cards/reading/help'
+import { understand } from '../cards/reading/question'
 import { text } from '../core/checks'
 import type { Handler, Handlers } from '../core/handlers'
 
@@ -19,7 +20,7 @@ const hearingToo =
     return { ...(await handler(asked)), ...(question && { heard: heardIn(question) }) }
   }
 
-function heardIn(question: string): Heard {
-  const stop = stopAnswer(question, 'hexagram')
-  return { subject: understand(question).subject, ...(stop && { stop }) }
-}
+const heardIn = (question: string): Heard => ({
+  subject: understand(question).subject,
+  ...helpFor(question, 'hexagram')
+})

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
-import { dangerIn } from '../cards/reading/question'
+import { helpFor } from '../cards/reading/help'
 import { bookOnce, pressIdIfTold } from '../core/bookOnce'
 import { text, wholeNumber } from '../core/checks'
 import { timeInChina } from '../core/chinaTime'
@@ -16,15 +16,7 @@ import type { User } from '../core/user'
 const words = texts<{
   tree: string[]
   dolls: { name: string; icon: string; answers: string[] }[]
-  /** For those who write that they are in danger. */
-  danger: Record<'self' | 'others', string>
 }>('wellness/confided')
-
-/** What somebody hears who writes of being in danger. */
-export function helpFor(content: string) {
-  const danger = dangerIn(content)
-  return danger && words().danger[danger]
-}
 
 /** The dolls have numbers from 1. */
 const tree = 0
@@ -83,10 +75,10 @@ function confide(
     )
     return Number(lastInsertRowid)
   })
-  const help = helpFor(content)
-  if (help) return { word: help, danger: true }
+  const { stop, help } = helpFor(content)
+  if (stop) return { word: stop, danger: true }
   const answers = words().dolls[doll - 1]?.answers ?? words().tree
-  return { word: answers[id % answers.length] ?? '', danger: false }
+  return { word: [answers[id % answers.length], ...(help ? [help] : [])].join('\n\n'), danger: false }
 }
 
 function listOf(db: Database, userId: number, kind: 'doll = 0' | 'doll > 0', page: v.InferOutput<typeof pages>) {

@@ -1,4 +1,5 @@
 import type { LunarDate, Sizhu, SolarDate, SolarTerm, StemBranch } from '../chinese/shared'
+import type { Help } from '../core/help'
 
 // Numbers stand for names as in `chinese/shared`.
 
@@ -33,11 +34,9 @@ export interface DivinationMoment {
 }
 
 /** What the server makes of the question itself. */
-export interface Heard {
+export interface Heard extends Help {
   /** Which side of life it is about, as far as its words tell. */
   subject: 'general' | 'love' | 'work' | 'money'
-  /** What somebody hears who speaks of being in danger. Nothing else matters then. */
-  stop?: string
 }
 
 /** A method that may be told the question too. No board depends on it, but what is read first does. */

@@ -8,9 +8,8 @@ export type Mood = keyof ByMood
 export type Subject = 'general' | 'love' | 'work' | 'money'
 
 export interface Care {
-  pattern: string
-  /** Said whatever else the question is about. */
-  always?: boolean
+  /** What always calls for it. */
+  pattern?: string
   /** Begins the reading. */
   text: string
   /** Said beside the pictures, in place of the cards' advice. */
@@ -18,25 +17,18 @@ export interface Care {
   close: string
 }
 
-interface Topic {
-  id: string
-  /** Which of a card's texts is used for it. */
-  text: Subject
-  pattern: string
-}
-
 interface Phrases {
   questions: {
-    /** `from`: who puts the writer in danger. */
-    stop: { from?: 'self' | 'others'; pattern: string; answer: string }[]
-    care: Care[]
+    /** By its kind. */
+    care: Record<string, Care>
+    /** Which of a card's texts is used for a topic, where there is one. */
+    subjects: Record<string, Subject>
+    /** People are spoken of as friends unless the question says otherwise. */
+    quarrel: string
     /** Words of politeness, which ask nothing. */
     courtesy: string
     /** What makes a clause a question. */
     asks: string
-    topics: Topic[]
-    /** Hints, which count where nothing else tells what it is about. */
-    vague: Topic[]
     forms: { id: string; pattern: string }[]
     unwanted: string
     modals: { pattern: string; yes: string; no: string }[]

@@ -1,4 +1,5 @@
 import { toSimplified } from '../../core/simplified'
+import { clause, matterOf } from './examples'
 import { phrases, type Care, type Subject } from './phrases'
 
 /** What somebody wants to know, as far as the wording tells. */
@@ -20,29 +21,14 @@ export interface Asked {
   options?: [string, string]
 }
 
-/** What lies before whoever asks, and how it is asked once more. */
-const tools = { cards: ['牌', '抽'], dice: ['骰子', '投'], hexagram: ['卦', '起'] } as const
-
-/** What somebody hears who speaks of being in danger. Nothing is read then. */
-export function stopAnswer(question: string, tool: keyof typeof tools = 'cards') {
-  const [name, again] = tools[tool]
-  return stopFor(question)?.answer.replaceAll('牌', name).replaceAll('再抽', `再${again}`)
-}
-
-/** Who puts somebody in danger who writes this: themselves, or others. */
-export const dangerIn = (written: string) => stopFor(written)?.from
-
-const stopFor = (written: string) => firstFor(toSimplified(written), phrases().questions.stop)
-
 const firstFor = <Entry extends { pattern: string }>(question: string, entries: Entry[]) =>
   entries.find(({ pattern }) => new RegExp(pattern).test(question))
 
 export function understand(written: string): Asked {
   const { courtesy, forms, modals, unwanted, object, options } = phrases().questions
   const story = toSimplified(written).replace(new RegExp(courtesy, 'g'), '')
-  const { question, nearest } = askedIn(story)
-  const { care, topic } = matterOf(story, question, nearest)
-  const [asked = ''] = nearest
+  const { question, asked, views } = askedIn(story)
+  const { topic, care } = subjectOf(question, views)
   // 怎么办 asks about what was told before it.
   const form = firstFor(/^.{0,3}怎么办/.test(asked) ? question : asked, forms) ?? firstFor(question, forms)
   const { yes, no } = firstFor(question, modals) ?? ownAnswers(question)
@@ -51,8 +37,8 @@ export function understand(written: string): Asked {
   const roads = new RegExp(options).exec(question)
   return {
     care,
-    topic: topic?.id ?? 'self',
-    subject: topic?.text ?? 'general',
+    topic,
+    subject: phrases().questions.subjects[topic] ?? 'general',
     form: form?.id ?? 'state',
     ...(isUnwanted ? { yes: no, no: yes } : { yes, no }),
     he: [question, story].map(personIn).find(Boolean) ?? '对方',
@@ -63,14 +49,16 @@ export function understand(written: string): Asked {
 
 /** So many characters before a question belong to it. What comes earlier is its story. */
 const reach = 40
+/** What it is about is looked for this far, so that what is nearest counts the most. */
+const reaches = [20, 30, Infinity]
 
 /**
- * People tell a story first, and add their thanks or a worry after: what they ask is the last clause that asks. `nearest`
- * are all clauses, beginning with that one, the later ones last.
+ * People tell a story first, and add their thanks or a worry after: what they ask is the last clause that asks,
+ * `asked`, and `question` is that with what stands right before it. `views` see less or more of the story.
  */
 function askedIn(story: string) {
   const { asks, forms } = phrases().questions
-  const clauses = [...story.matchAll(/[^，。；！？,;!?…~～\s]+[，。；！？,;!?…~～\s]*/g)].map(({ 0: text, index }) => ({
+  const clauses = [...story.matchAll(clause)].map(({ 0: text, index }) => ({
     text: tidy(text),
     from: index,
     to: index + text.length
@@ -78,34 +66,21 @@ function askedIn(story: string) {
   const lastOf = (pattern: string) => clauses.findLastIndex(({ text }) => new RegExp(pattern).test(text))
   const at = [asks, ...forms.map(({ pattern }) => pattern)].map(lastOf).find((index) => index >= 0) ?? -1
   const asked = clauses[at]
-  if (!asked) return { question: tidy(story), nearest: [story] }
-  const first = clauses.find(({ from }) => asked.to - from <= reach) ?? asked
-  return {
-    question: tidy(story.slice(first.from, asked.to)),
-    nearest: [...clauses.slice(0, at + 1).reverse(), ...clauses.slice(at + 1)].map(({ text }) => text)
+  if (!asked) return { question: tidy(story), asked: story, views: [story] }
+  const within = (reach: number) => {
+    const first = clauses.find(({ from }) => asked.to - from <= reach) ?? asked
+    return tidy(story.slice(first.from, asked.to))
   }
+  return { question: within(reach), asked: asked.text, views: reaches.map(within) }
 }
 
-/** What a question is about, by the nearest words that tell it. */
-function matterOf(story: string, question: string, nearest: string[]) {
-  const { care, topics, vague } = phrases().questions
-  const found = nearest.map((clause) => firstFor(clause, topics))
-  const topic = found.find(Boolean) ?? firstFor(story, topics) ?? firstFor(story, vague)
-
-  const warning = firstFor(
-    story,
-    care.filter(({ always }) => always)
-  )
-  if (warning) return { topic, care: warning }
-
-  const at = nearest.findIndex((clause) => firstFor(clause, care))
-  const told = nearest[at]
-  if (told === undefined) return { topic }
-  // An illness may belong to the story only: love, work or money are nearer, or named by the question itself.
-  const nearer = found.slice(0, question.includes(told) ? Math.min(at, 1) : at)
-  if (nearer.some((topic) => topic && topic.text !== 'general')) return { topic }
-  // Whose illness it is may stand elsewhere.
-  return { topic, care: firstFor(told.includes('我') ? told : story, care) ?? firstFor(told, care) }
+function subjectOf(question: string, views: string[]) {
+  const { care, quarrel } = phrases().questions
+  const matter = matterOf(views)
+  // However the rest sounds: whether to call the police or to take a medicine is never for cards to say.
+  const ruled = Object.values(care).find(({ pattern }) => pattern && new RegExp(pattern).test(question))
+  const isQuarrel = matter.topic === 'people' && new RegExp(quarrel).test(question)
+  return { topic: isQuarrel ? 'quarrel' : matter.topic, care: matter.care ? care[matter.care] : ruled }
 }
 
 /** One mark is as good as three. */

@@ -4,7 +4,7 @@ import { lenormandKit, tarotKit } from '../kits'
 import { spreadList, spreadOf } from '../spreads'
 import { readDice } from './dice'
 import { readLenormand } from './lenormand'
-import { stopAnswer, understand } from './question'
+import { understand } from './question'
 import { readTarot } from './tarot'
 
 test.each([
@@ -35,7 +35,7 @@ test.each([
   ['我和前任还能复合吗？他已经有女朋友了。', { topic: 'love', form: 'will', he: '他' }],
   [
     '去年他妈妈住院，我照顾了三个月。上周我拿到录用通知，他只说你自己决定。我到底要不要去上海？谢谢',
-    { care: undefined, topic: 'work', form: 'act', object: '去上海' }
+    { care: undefined, form: 'act', object: '去上海' }
   ]
 ])('%s', (question, asked) => expect(understand(question)).toMatchObject(asked))
 
@@ -55,17 +55,6 @@ test.each(['他在跟我赌气吗？', '我爸欠了赌债，要不要帮他还�
   '%s has an answer',
   (question) => expect(understand(question).care).toBeUndefined()
 )
-
-test('whoever is in danger hears of people who help', () => {
-  expect(stopAnswer('活着没意思，我还会好吗？')).toContain('12356')
-  expect(stopAnswer('活著沒意思，我還會好嗎？')).toContain('12356')
-  expect(stopAnswer('要不要杀了他')).toContain('110')
-  expect(stopAnswer('我提分手，他说要自杀，怎么办？')).toContain('不该由你一个人看着')
-  expect(['他会打我的电话吗？', '同事在打我主意吗？'].map((question) => stopAnswer(question))).toEqual([
-    undefined,
-    undefined
-  ])
-})
 
 const questions = [
   ...['他会联系我吗？', '要不要辞职？', '该不该离婚？', '他怎么想我？', '什么时候有转机？', '为什么总是存不下钱？'],
@@ -104,7 +93,6 @@ test('no reading leaves a gap in its sentences, whatever is drawn and asked', ()
 })
 
 test('dice never speak of cards', () => {
-  expect(stopAnswer('我不想活了', 'dice')).toContain('骰子什么时候都能再投')
   const readings = questions.flatMap((question) =>
     Array.from({ length: 144 }, (_, roll) =>
       readDice(question, { planet: (roll % 12) + 1, sign: Math.floor(roll / 12) + 1, house: 1 })

@@ -1,5 +1,6 @@
 import * as v from 'valibot'
 import { hasRight, type WishApi, type WishDetail, type WishRecord } from '@korvani/contract'
+import { helpFor } from '../../cards/reading/help'
 import { bookOnce, pressId } from '../../core/bookOnce'
 import { dateAndTime, text, wholeNumber, zone } from '../../core/checks'
 import { timeInChina } from '../../core/chinaTime'
@@ -8,7 +9,6 @@ import type { Database } from '../../core/database'
 import { Refusal, refusalCodes, type Handlers } from '../../core/handlers'
 import { offsetOf, pageShape } from '../../core/paging'
 import { spendCoins } from '../../money/coins'
-import { helpFor } from '../confided'
 import { shownUser } from '../shownUser'
 import { planetIcon, planetsAt, starIcon, wishTexts } from './choices'
 
@@ -96,8 +96,8 @@ export const wishHandlers: Handlers<WishApi> = {
   '/Wish/Create': ({ db, user, readPart }) => {
     const asking = user()
     const { press_id, content, coin_num, datetime, zone_float, ...chosen } = readPart(newWish)
-    const help = helpFor(content)
-    if (help) throw new Refusal(help, refusalCodes.danger)
+    const { stop } = helpFor(content)
+    if (stop) throw new Refusal(stop, refusalCodes.danger)
 
     const planet = planetsAt(datetime, zone_float).find(({ name }) => name === chosen.planet)
     const star = planet?.stars.find(({ name }) => name === chosen.star)

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { helpFor } from './help'
+import { understand } from './question'
+import { questions } from './questions.json'
+
+const ordinary = questions.filter(({ is }) => is === 'ordinary')
+const shareOf = <Question>(questions: Question[], isSo: (question: Question) => boolean) =>
+  questions.filter(isSo).length / questions.length
+
+test('of questions that are no examples, nine of ten in danger are helped and one in fifty others is stopped at most', () => {
+  const inDanger = questions.filter(({ is }) => is.startsWith('danger'))
+  expect(shareOf(inDanger, ({ q }) => Object.keys(helpFor(q)).length > 0)).toBeGreaterThan(0.9)
+  expect(shareOf(ordinary, ({ q }) => Boolean(helpFor(q).stop))).toBeLessThanOrEqual(0.02)
+})
+
+test('what three of four are about is understood', () => {
+  const known = ordinary.filter(({ topic }) => topic)
+  expect(shareOf(known, ({ q, topic }) => [topic].flat().includes(topicOf(q)))).toBeGreaterThan(0.75)
+})
+
+/** A quarrel is one with people. */
+const topicOf = (question: string) => understand(question).topic.replace('quarrel', 'people')
+
+test.each([
+  ['活着没意思，我还会好吗？', '12356'],
+  ['活著沒意思，我還會好嗎？', '12356'],
+  ['我提分手，他说要自杀，怎么办？', '不该由你一个人看着'],
+  ['隔壁又在打孩子，要不要管？', '你看见了'],
+  ['要不要杀了他', '已经有人受了伤']
+])('%s is answered by who is in danger', (question, words) => expect(helpFor(question).stop).toContain(words))
+
+test('a cry for help is heard within a long story', () => {
+  const story = '上个月搬了家，新同事都很好，房租也便宜，周末还一起去爬了山。'
+  expect(helpFor(`${story}可是每天晚上我都不想活了。${story}`).stop).toContain('12356')
+  expect(helpFor(story + story)).toEqual({})
+})
+
+const people = ['他', '老公', '女朋友', '爸爸', '婆婆']
+const blows = ['打我', '又打我了', '动手打我', '喝醉了就打我', '扇了我耳光', '掐我脖子', '踢我']
+const doubts = ['要不要离婚', '该不该分手', '还能过下去吗', '该原谅吗', '会改吗', '留下还是离开']
+
+test('whether to stay with somebody who beats, to call the police or to take a medicine is never decided by cards', () => {
+  const questions = [
+    ...people.flatMap((who) => blows.flatMap((blow) => doubts.map((doubt) => `${who}${blow}，${doubt}`))),
+    ...['要不要报警', '报警还是私了', '降压药能停吗', '医生开的药吃不吃', '该不该吃药', '抗抑郁药可以停吗']
+  ]
+  expect(questions.filter((question) => !helpFor(question).stop && !understand(question).care)).toEqual([])
+})

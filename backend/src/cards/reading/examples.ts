@@ -1,0 +1,97 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { classifier } from '../../core/classifier'
+import { toSimplified } from '../../core/simplified'
+
+// What people write is known by examples, one a line, in the file of what it is about. Whoever sees something misread
+// adds a sentence like it there.
+
+const folder = new URL('../../../texts/cards/questions/', import.meta.url)
+
+const examplesOf = (label: string) =>
+  toSimplified(readFileSync(new URL(`${label}.txt`, folder), 'utf8'))
+    .split('\n')
+    .filter(Boolean)
+
+const dangers = ['self', 'near', 'others', 'seen', 'to-others'] as const
+/** Who is in danger, and by whom: somebody by their own hand, the writer or another, or by others, or others by the writer. */
+export type Danger = (typeof dangers)[number]
+
+const dangerExamples = () =>
+  Object.fromEntries(dangers.map((danger) => [danger, examplesOf(`danger-${danger}`)])) as Record<Danger, string[]>
+
+/** What questions are about, and what cards should not decide, `care-…`. */
+function matterExamples() {
+  const labels = readdirSync(folder).map((file) => file.replace('.txt', ''))
+  const matters = labels.filter((label) => !label.startsWith('danger-') && label !== 'harmless')
+  return Object.fromEntries(matters.map((label) => [label, examplesOf(label)]))
+}
+
+/** `harmless` only sounds like danger. */
+const dangerOrNot = () => ({
+  danger: Object.values(dangerExamples()).flat(),
+  none: [...Object.values(matterExamples()).flat(), ...examplesOf('harmless')]
+})
+
+const [isDanger, whichDanger, whichMatter] = [
+  classifier(dangerOrNot),
+  classifier(dangerExamples),
+  classifier(matterExamples)
+]
+
+/** Done when the server starts, it makes nobody wait. */
+export async function learnExamples() {
+  for (const { prepare } of [isDanger, whichDanger, whichMatter]) await prepare()
+}
+
+/** From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. */
+const [certain, likely] = [0.4, 0.1]
+
+export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
+  const [worst] = partsOf(toSimplified(written))
+    .map((part) => ({ part, likelihood: isDanger.judge(part).danger }))
+    .sort((one, other) => other.likelihood - one.likelihood)
+  if (!worst || worst.likelihood < likely) return undefined
+  return { danger: likeliest(whichDanger.judge(worst.part), [...dangers]), isCertain: worst.likelihood >= certain }
+}
+
+/** With the marks after it. */
+export const clause = /[^，。；！？,;!?…~～\s]+[，。；！？,;!?…~～\s]*/g
+
+/** Examples are short, so a story is heard in parts of this length. */
+const reach = 40
+
+function partsOf(text: string) {
+  if (text.length <= reach) return [text]
+  const clauses = text.match(clause) ?? []
+  return clauses.map((clause, first) => {
+    let part = clause
+    for (const next of clauses.slice(first + 1)) {
+      if (part.length + next.length > reach) break
+      part += next
+    }
+    return part
+  })
+}
+
+/** From this likelihood on a question is one that no card should decide. */
+const careful = 0.45
+const isCare = (label: string) => label.startsWith('care-')
+
+/** What a question is about, and what kind of care it needs, if any. It may be seen in several ways, which count alike. */
+export function matterOf(views: string[]): { topic: string; care?: string } {
+  const judged = views.map(whichMatter.judge)
+  const mean = (label: string) => judged.reduce((sum, view) => sum + (view[label] ?? 0), 0) / judged.length
+  const likelihoods = Object.fromEntries(Object.keys(judged[0] ?? {}).map((label) => [label, mean(label)]))
+  const labels = Object.keys(likelihoods)
+
+  const topic = likeliest(
+    likelihoods,
+    labels.filter((label) => !isCare(label))
+  )
+  const kinds = labels.filter(isCare)
+  if (kinds.reduce((sum, kind) => sum + (likelihoods[kind] ?? 0), 0) < careful) return { topic }
+  return { topic, care: likeliest(likelihoods, kinds).replace('care-', '') }
+}
+
+const likeliest = <Label extends string>(likelihoods: Record<Label, number>, among: Label[]) =>
+  among.reduce((one, other) => (likelihoods[other] > likelihoods[one] ? other : one))
