@@ -3,7 +3,7 @@ import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 import { digestOf, type User } from '../core/user'
 import { hashSecret, matchesSecret } from './secrets'
-import { countTry, forgetWrongPasswords, forgive, type Asker } from './tries'
+import { countTry, forgetWrongPasswords, forgive, ownerOf, type Asker } from './tries'
 import { logIn } from './users'
 
 const mostNewPasswords = 20
@@ -28,15 +28,12 @@ export async function setPassword(db: Database, { id: userId, token }: User, pas
 export async function logInByPassword(db: Database, password: string, asker: Asker) {
   // Names that nobody has are treated alike, so that nobody learns which ones exist.
   const lastTry = countTry(db, 'wrong password', asker)
-  const held = db.get<{ id: number; hash: string | null }>(
-    `SELECT id, hash FROM users LEFT JOIN passwords ON user_id = id
-     WHERE (tel = ?1 AND tel <> '') OR (email = ?1 AND email <> '')`,
-    asker.account
-  )
-  const matches = await matchesSecret(password, held?.hash ?? undefined)
+  const { id } = ownerOf(db, asker.account)
+  const held = db.get<{ hash: string }>('SELECT hash FROM passwords WHERE user_id = ?', id)
+  const matches = await matchesSecret(password, held?.hash)
   if (!held || !matches) throw new Refusal('账号或密码不对。没有设置过密码的话，请用验证码登录')
   return db.transaction(() => {
     forgive(db, asker, lastTry)
-    return logIn(db, held.id)
+    return logIn(db, id)
   })
 }

@@ -153,7 +153,7 @@ export function knowPhone(db: Database, userId: number, phone: string) {
 }
 
 /** A number and an e-mail address lead into one account: whoever guesses gets no second set of tries by the other. */
-function ownerOf(db: Database, account: string) {
+export function ownerOf(db: Database, account: string) {
   const owner = db.get<{ id: number; tel: string; email: string }>(
     "SELECT id, tel, email FROM users WHERE (tel = ?1 AND tel <> '') OR (email = ?1 AND email <> '')",
     account
