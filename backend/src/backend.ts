@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { getRequestListener, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { keepFirstPersons } from './births/library/famous/persons'
 import { Database } from './core/database'
 import { exchange } from './core/exchange'
 import { regularly } from './core/regularly'
@@ -15,6 +16,7 @@ import { migrations } from './migrations'
 import { closeOverdueOrders } from './shop/orders/orders'
 import { moveParcels } from './shop/orders/parcels'
 import { sendNotices } from './shop/payment/cashier'
+import { keepFirstWishes } from './wellness/wishes/choices'
 
 export interface BackendOptions {
   /** 0 takes any free port. */
@@ -70,6 +72,8 @@ function answerOn(
   try {
     const settings = openSettings(dataDir)
     const db = new Database(dataDir, migrations)
+    keepFirstPersons(db)
+    keepFirstWishes(db)
     const site = new Hono<{ Bindings: HttpBindings }>()
     site.post(`${base}AiTest/Stream`, testStream)
     site.all('/backend/*', exchange(base, handlers, { db, settings, dataDir }, requestSalt))

@@ -1,9 +1,11 @@
-import { randomBytes } from 'node:crypto'
-import { noteAllInvited } from './account/joining'
-import { addFirstPersons, renewFirstPersons } from './births/library/famous/persons'
+import { createHash, randomBytes } from 'node:crypto'
 import type { Migrations } from './core/database'
-import { hangFirstWishes } from './wellness/wishes/choices'
+import { namesBefore } from './namesBefore'
 
+/** Known persons were told anew here, as happens at every start now. */
+const renewedAtStart = () => {}
+
+// Whoever installs Korvani in years still runs all of these, so they call nothing that may have changed by then.
 // Times are milliseconds since 1970 unless a comment says otherwise.
 export const migrations: Migrations = [
   (db) => {
@@ -64,8 +66,9 @@ export const migrations: Migrations = [
         info TEXT NOT NULL, -- JSON, as the notes
         notes TEXT NOT NULL
       ) STRICT;
+      -- The sample births on every phone have the ids up to there.
+      INSERT INTO sqlite_sequence (name, seq) VALUES ('famous_births', 100);
     `)
-    addFirstPersons(db)
   },
   (db) => {
     db.exec(`
@@ -137,7 +140,6 @@ export const migrations: Migrations = [
   },
   (db) => {
     db.exec('DELETE FROM famous_births WHERE id BETWEEN 1001 AND 1005') // the five that were there at first
-    addFirstPersons(db)
   },
   (db) => {
     db.exec(`
@@ -149,8 +151,7 @@ export const migrations: Migrations = [
       ) STRICT, WITHOUT ROWID;
     `)
   },
-  // More is told of them, and they stand in another order.
-  addFirstPersons,
+  renewedAtStart,
   (db) => {
     db.exec(`
       CREATE TABLE orders (
@@ -170,8 +171,7 @@ export const migrations: Migrations = [
     // New accounts began with Aries in all three places, whoever made them.
     db.exec('UPDATE users SET sun = 0, moon = 0, "asc" = 0 WHERE sun = 1 AND moon = 1 AND "asc" = 1')
   },
-  // How exact their hours are was told for a third of them only.
-  renewFirstPersons,
+  renewedAtStart,
   (db) => {
     db.exec(`
       DROP TABLE wrong_passwords;
@@ -213,7 +213,16 @@ export const migrations: Migrations = [
 
       CREATE TABLE invited (digest TEXT PRIMARY KEY) STRICT, WITHOUT ROWID;
     `)
-    noteAllInvited(db)
+    const invited = db.all<Record<string, string>>(
+      `SELECT tel, email, wx_open_id, tt_open_id FROM users
+       WHERE id IN (SELECT user_id FROM coin_entries WHERE reason = 'invited')`
+    )
+    for (const [identity, value] of invited.flatMap((user) => Object.entries(user))) {
+      if (!value) continue
+      const person = value.replace(/\+.*@/, '@')
+      const digest = createHash('sha256').update(`${identity} ${person}`).digest('base64url')
+      db.run('INSERT OR IGNORE INTO invited (digest) VALUES (?)', digest)
+    }
   },
   (db) => {
     db.exec(`
@@ -328,8 +337,7 @@ export const migrations: Migrations = [
       ) STRICT, WITHOUT ROWID;
     `)
   },
-  // Their births were held against published records.
-  renewFirstPersons,
+  renewedAtStart,
   (db) => {
     db.exec('CREATE INDEX orders_with_parcels ON orders (status, paid_at) WHERE type = 4 AND status IN (3, 14)')
   },
@@ -424,7 +432,6 @@ export const migrations: Migrations = [
       ) STRICT;
       CREATE INDEX confided_by_user ON confided (user_id, id);
     `)
-    hangFirstWishes(db)
   },
   (db) => {
     db.exec(`
@@ -465,5 +472,31 @@ export const migrations: Migrations = [
       UPDATE users SET avatar_url = '/static/app/avatars/boat.svg'
       WHERE avatar_url NOT GLOB '/static/app/avatars/[a-z]*.svg'
     `)
+  },
+  (db) => {
+    db.exec(`
+      -- What Korvani itself has put into a table, and how it was written last.
+      CREATE TABLE own_records (
+        kind TEXT NOT NULL, -- the table
+        name TEXT NOT NULL,
+        id INTEGER NOT NULL,
+        record TEXT NOT NULL, -- JSON
+        PRIMARY KEY (kind, name)
+      ) STRICT, WITHOUT ROWID;
+
+      -- Those that were edited have an id in them, too.
+      INSERT OR IGNORE INTO own_records
+        SELECT 'famous_births', info ->> 'keywords', id, json_object('info', info, 'notes', notes) FROM famous_births
+        WHERE user_id IS NULL AND info ->> 'id' IS NULL;
+      INSERT OR IGNORE INTO own_records
+        SELECT 'wishes', figure, id,
+          json_object('figure', figure, 'content', content, 'planet', planet, 'star', star, 'style', style)
+        FROM wishes WHERE figure <> '';
+    `)
+    // The others were edited or removed, unless the table is new.
+    for (const [table, names] of Object.entries(namesBefore)) {
+      if (!db.get(`SELECT 1 FROM ${table}`)) continue
+      for (const name of names) db.run("INSERT OR IGNORE INTO own_records VALUES (?, ?, 0, '{}')", table, name)
+    }
   }
 ]

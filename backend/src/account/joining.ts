@@ -7,8 +7,7 @@ import { avatars } from './avatars'
 import { createUser, logIn } from './users'
 
 /** What tells one person from another, by the way in which they log in. */
-const identities = ['tel', 'email', 'wx_open_id', 'tt_open_id'] as const
-export type Identity = (typeof identities)[number]
+export type Identity = 'tel' | 'email' | 'wx_open_id' | 'tt_open_id'
 
 const coinsOfInvitation = 500
 const mostInvitedADay = 10
@@ -50,13 +49,3 @@ function noteInvited(db: Database, identity: Identity, value: string) {
 
 /** What stands behind a plus sign is for its owner to choose: name+1@ and name+2@ arrive in one letterbox. */
 const personOf = (value: string) => value.replace(/\+.*@/, '@')
-
-/** For those who were invited before this was noted. */
-export function noteAllInvited(db: Database) {
-  const users = db.all<Record<Identity, string>>(
-    "SELECT * FROM users WHERE id IN (SELECT user_id FROM coin_entries WHERE reason = 'invited')"
-  )
-  for (const user of users) {
-    for (const identity of identities) if (user[identity]) noteInvited(db, identity, user[identity])
-  }
-}

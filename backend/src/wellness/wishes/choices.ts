@@ -1,6 +1,7 @@
 import type { WishPlanet, WishStyle } from '@korvani/contract'
 import { fixedStarTable, type FixedStarName } from '../../charts/fixedStars/table'
 import type { Database } from '../../core/database'
+import { keepOwnRecords } from '../../core/ownRecords'
 import { texts } from '../../core/texts'
 import { positions, star as starAt, type Planet } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
@@ -57,16 +58,15 @@ export function planetsAt(datetime: { date: string; time: string }, zone: number
 }
 
 /** Nobody makes the first wish on an empty wall. */
-export function hangFirstWishes(db: Database) {
-  for (const { avatar, content, planet, star, style } of wishTexts().first) {
-    db.run(
-      `INSERT INTO wishes (figure, content, planet, star, style, created_at) VALUES (?, ?, ?, ?, ?, ?)`,
+export function keepFirstWishes(db: Database) {
+  const { first, styles } = wishTexts()
+  keepOwnRecords(
+    db,
+    'wishes',
+    first.map(({ avatar, content, planet, star, style }) => [
       avatar,
-      content,
-      planet,
-      star,
-      wishTexts().styles.find(({ name }) => name === style)?.icon ?? 'blue',
-      Date.now()
-    )
-  }
+      { figure: avatar, content, planet, star, style: styles.find(({ name }) => name === style)?.icon ?? 'blue' }
+    ]),
+    { created_at: Date.now() }
+  )
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../../../account/users'
 import { startTestBackend } from '../../../testBackend'
-import { addFirstPersons } from './persons'
+import { keepFirstPersons } from './persons'
 
 const backend = await startTestBackend()
 
@@ -66,8 +66,9 @@ test("those who come into the library later take nobody's place", async () => {
   const before = rows()
   // As if these two were new.
   backend.db.run("DELETE FROM famous_births WHERE info ->> 'name' IN ('苏轼', '凡尔纳')")
-  addFirstPersons(backend.db)
-  addFirstPersons(backend.db)
+  backend.db.run("DELETE FROM own_records WHERE name IN ('Su Shi', 'Jules Verne')")
+  keepFirstPersons(backend.db)
+  keepFirstPersons(backend.db)
   const after = rows()
   expect(after.map(({ name }) => name).toSorted()).toEqual(before.map(({ name }) => name).toSorted())
   const kept = before.filter(({ name }) => name !== '苏轼' && name !== '凡尔纳')

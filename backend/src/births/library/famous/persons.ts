@@ -1,44 +1,25 @@
 import type { FamousNotes } from '@korvani/contract'
 import type { Database } from '../../../core/database'
+import { keepOwnRecords } from '../../../core/ownRecords'
 import { birthOf, leewayOf, people } from '../people/people'
 import type { Person, Rating } from '../people/person'
-
-/** Above the ids of the sample births on every phone. */
-const firstId = 101
 
 /** The relation under which the app files known people. */
 const known = 8
 
-/** The library begins with people of history. Where they stand already they are told anew. */
-export function addFirstPersons(db: Database) {
-  // What has the highest id is listed first.
-  for (const person of people.toReversed()) {
-    if (renew(db, person)) continue
-    db.run(
-      `INSERT INTO famous_births (id, info, notes)
-       VALUES ((SELECT iif(count(*) = 0, ?, NULL) FROM famous_births), ?, ?)`,
-      firstId,
-      ...told(person)
-    )
-  }
-}
-
-/** Without those whom the staff has taken out. */
-export function renewFirstPersons(db: Database) {
-  for (const person of people) renew(db, person)
-}
-
-/** What somebody else has told of the same person stays as it is. */
-const renew = (db: Database, person: Person) =>
-  db.run(
-    `UPDATE famous_births SET info = ?, notes = ? WHERE user_id IS NULL
-       AND json_extract(info, '$.name') = ? AND json_extract(info, '$.keywords') = ?`,
-    ...told(person),
-    person.name,
-    person.latin
-  ).changes > 0
-
-const told = (person: Person) => [JSON.stringify(birthOf(person, known)), JSON.stringify(notesOn(person))] as const
+/** The library begins with people of history. */
+export const keepFirstPersons = (db: Database) =>
+  keepOwnRecords(
+    db,
+    'famous_births',
+    // What has the highest id is listed first.
+    people
+      .toReversed()
+      .map((person) => [
+        person.latin,
+        { info: JSON.stringify(birthOf(person, known)), notes: JSON.stringify(notesOn(person)) }
+      ])
+  )
 
 function notesOn(person: Person): FamousNotes {
   const { rating, source, range = '', brief, life, events, work, study, bond } = person
