@@ -17,7 +17,6 @@ import {
   type Request,
   type ReadPart
 } from './handlers'
-import { jsonBytes } from './json'
 import { senderOf } from './sender'
 import { userOf } from './user'
 
@@ -56,7 +55,7 @@ const refuse = (http: HttpContext, { message, code, data }: Refusal) => reply(ht
 
 /** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
 async function reply(http: HttpContext, envelope: ResponseEnvelope) {
-  const text = jsonBytes(envelope)
+  const text = Buffer.from(JSON.stringify(envelope))
   const isLong = text.length > 1400
   const isCompressed = isLong && /\bgzip\b/.test(http.req.header('Accept-Encoding') ?? '')
   const body = isCompressed ? await compress(text, { level: 1 }) : text
