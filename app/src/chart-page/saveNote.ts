@@ -36,7 +36,7 @@ export function saveNote({ birth, field, seen, text }: Note, done: () => unknown
   popModalConfirm({
     title: `另一台设备也改了${label}`,
     content: theirs ? `那边现在写的是：\n${theirs}` : '那边已经清空了。',
-    mutipleConfiem: true,
+    multipleConfirm: true,
     confirmTexts: ways.map(({ name }) => name),
     cancelText: '再改改',
     success: ({ index }) => save(ways[index]?.text ?? text)

@@ -6,12 +6,12 @@ import { readStored } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { useAutoSync, useSettings } from '@/store/settings'
 import { useSyncState } from '@/store/syncMarks'
-import { ManulChangeSettings } from './changeSettings'
+import { manualChangeSettings } from './changeSettings'
 import { request } from './requests/request'
 
 const post = vi.spyOn(request, 'post')
 const sent = () => post.mock.calls.map(([path, body]) => [path, (body as { term: unknown }).term])
-const setTerm = (termType: number) => ManulChangeSettings({ method: 'settingsTerm', obj: { termType } })
+const setTerm = (termType: number) => manualChangeSettings({ method: 'settingsTerm', obj: { termType } })
 const term = (termType: number) => ({ termType, faceType: 0, triplicityType: 0 })
 
 beforeEach(() => {

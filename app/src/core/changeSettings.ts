@@ -5,9 +5,9 @@ import { syncSettings } from './sync/settings'
 /**
  * Changes fields of one group of settings, for good. With automatic sync they follow into the account.
  *
- *   ManulChangeSettings({ method: 'settingsTerm', obj: { termType: 1 } })
+ *   manualChangeSettings({ method: 'settingsTerm', obj: { termType: 1 } })
  */
-export function ManulChangeSettings<Group extends SettingsGroup>({
+export function manualChangeSettings<Group extends SettingsGroup>({
   method,
   obj
 }: {

@@ -1,6 +1,7 @@
 import { shallowReactive, watch, type Component } from 'vue'
 import type { Province } from '@korvani/contract'
 import { topPage, type Page } from '@/platform/pages'
+import type { Locality } from '@/store/defaultPlace'
 
 /** The sheets that any page can show, with what each is told. */
 export interface Sheets {
@@ -106,7 +107,7 @@ export interface ModalConfirmOptions {
   /** Tells something about the chart on the page, and goes with it. */
   isOfChart?: boolean
   /** One button below the other, for each of the `confirmTexts`. */
-  mutipleConfiem?: boolean
+  multipleConfirm?: boolean
   confirmTexts?: string[]
   confirmColors?: string[]
   /** False shows the texts as they are, in either script. */
@@ -207,15 +208,9 @@ export interface ModalAddressOptions {
   /** Province, city and district, joined by commas. */
   address?: string
   range?: readonly Province[]
-  success?: (place: Place) => unknown
+  success?: (place: Locality) => unknown
   /** "cancelled", or the way that the user chose instead. */
   fail?: (reason: string) => unknown
-}
-
-export interface Place {
-  address: string
-  lat: number
-  lng: number
 }
 
 export interface ModalInputOptions {

@@ -8,7 +8,7 @@ export interface ChartFrame {
   julianDay: number
   /** Hours west of UTC of the clock at the place, daylight saving time included: a Chinese summer is -9. */
   clock: number
-  place: Place
+  place: Coordinates
   /** Degrees; 0 in a tropical chart. */
   ayanamsa: number
   /**
@@ -27,7 +27,7 @@ export interface ChartFrame {
   points: ReadonlyMap<string, FramePoint>
 }
 
-export interface Place {
+export interface Coordinates {
   lat: number
   lng: number
 }

@@ -1,5 +1,5 @@
 import { houses, type HouseSystem } from '../sky/ephemeris'
-import type { Place } from './frame'
+import type { Coordinates } from './frame'
 import { clear360 } from './zodiac'
 
 /** What a place turns towards the sky at a moment: longitudes of the tropical zodiac less the ayanamsa. */
@@ -14,7 +14,7 @@ export interface Angles {
   eastPoint: number
 }
 
-export function anglesAt(julianDay: number, place: Place, system: HouseSystem, ayanamsa: number): Angles {
+export function anglesAt(julianDay: number, place: Coordinates, system: HouseSystem, ayanamsa: number): Angles {
   const { isDefined, cusps, ...angles } = houses(julianDay, place, system)
   const sidereal = (lng: number) => clear360(lng - ayanamsa)
   const asc = sidereal(angles.asc)

@@ -1,13 +1,13 @@
 import { ayanamsa, positions } from '../sky/ephemeris'
 import { clockAt } from '../places/clockAt'
-import type { Place } from './frame'
+import type { Coordinates } from './frame'
 import type { Instant } from './sky'
 import { arc, clear360 } from './zodiac'
 
 // Which moments of the sky speak for other moments of a life.
 
 export interface Birth extends Instant {
-  place: Place
+  place: Coordinates
 }
 
 /** A day of the sky for each so many days of life, counted from the birth. */

@@ -1,7 +1,7 @@
 import type { ChartDataBody } from '@korvani/contract'
 import { ayanamsa, obliquity, positions, type Body, type HouseSystem, type Position } from '../sky/ephemeris'
 import { equatorial, isUp } from './equator'
-import type { ChartFrame, FramePoint, Place } from './frame'
+import type { ChartFrame, FramePoint, Coordinates } from './frame'
 import { anglesAt, type Angles } from './houses'
 import { arabicPoints, type OwnPoint } from './points/arabicPoints'
 import { syzygy } from './points/syzygy'
@@ -64,7 +64,7 @@ const skyFields = [
 export const showSameSky = (one: SkySettings, other: SkySettings) =>
   skyFields.every((field) => one[field] === other[field])
 
-export function skyAt({ julianDay, clock }: Instant, place: Place, settings: SkySettings): Sky {
+export function skyAt({ julianDay, clock }: Instant, place: Coordinates, settings: SkySettings): Sky {
   const shift = zodiacAt(julianDay, settings)
   const { cusps, ...angles } = anglesAt(julianDay, place, settings.hsys, shift)
   const tilt = obliquity(julianDay)

@@ -1,7 +1,7 @@
 import type { SingleChart } from '@korvani/contract'
 import { obliquity, positions } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
-import type { ChartFrame, Place } from './frame'
+import type { ChartFrame, Coordinates } from './frame'
 import { arc } from './zodiac'
 
 /**
@@ -34,7 +34,7 @@ export function planetaryHost({ julianDay, clock, place }: ChartFrame): SingleCh
 
 /** The place's own noon next to a moment. */
 export const noonAt =
-  ({ lng }: Place) =>
+  ({ lng }: Coordinates) =>
   (moment: number) =>
     Math.round(moment + lng / 360) - lng / 360
 
@@ -45,7 +45,7 @@ export const dateBy = (hoursWest: number, moment: number) => Math.floor(moment -
  * The clock by which the place counts its days. Whoever looks at the sky over a far place may keep their own, which can
  * show another date there: then the Sun's time counts.
  */
-export function calendarAt({ lng }: Place, clock: number) {
+export function calendarAt({ lng }: Coordinates, clock: number) {
   const isOfPlace = Math.abs(arc(clock * 15, -lng)) < 90
   return isOfPlace ? clock : -lng / 15
 }
@@ -58,7 +58,7 @@ const rulers = ['Moon', 'Saturn', 'Jupiter', 'Mars', 'Sun', 'Venus', 'Mercury']
  * Sunrise and sunset around any mean noon of the place within days of the moment; not a number where there is none.
  * The library could tell them too, but takes a hundred times longer.
  */
-export function daylightNear(moment: number, place: Place) {
+export function daylightNear(moment: number, place: Coordinates) {
   const { lng, speed } = positions(moment, ['Sun']).Sun
   const tilt = obliquity(moment) * radian
   const lat = place.lat * radian

@@ -18,7 +18,7 @@ enum Match {
   region
 }
 
-interface Place {
+interface NamedCity {
   city: FoundCity
   /** In Chinese, as far as the name is known. */
   name: string
@@ -38,7 +38,7 @@ interface Region {
 }
 
 interface Index {
-  places: Place[]
+  places: NamedCity[]
   /** By the first two characters. */
   keys: Map<string, Key[]>
   /** By the first one. */

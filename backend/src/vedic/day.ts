@@ -1,5 +1,5 @@
 import { equatorial, isUp } from '../charts/equator'
-import type { Place } from '../charts/frame'
+import type { Coordinates } from '../charts/frame'
 import { risings } from '../charts/risings'
 import { calendarAt, dateBy, noonAt } from '../charts/sunTimes'
 import { houses, obliquity, positions } from '../sky/ephemeris'
@@ -21,7 +21,7 @@ export interface VedicDay {
 }
 
 /** Undefined where the Sun does not rise or set. */
-export function vedicDay(instant: number, place: Place, clock: number): VedicDay | undefined {
+export function vedicDay(instant: number, place: Coordinates, clock: number): VedicDay | undefined {
   const nearest = noonAt(place)(instant)
   const sunOn = (noon: number) => risings(noon, place, true)
   const noon = [nearest + 1, nearest, nearest - 1].find((noon) => (sunOn(noon)('sun_rise') ?? NaN) <= instant)
@@ -41,7 +41,7 @@ export function vedicDay(instant: number, place: Place, clock: number): VedicDay
   }
 }
 
-export function isSunUp(instant: number, place: Place) {
+export function isSunUp(instant: number, place: Coordinates) {
   const { lng, lat } = positions(instant, ['Sun']).Sun
   return isUp(equatorial(lng, lat, obliquity(instant)), place.lat, houses(instant, place, 'S').meridian)
 }

@@ -1,8 +1,9 @@
 import { shallowRef, type Ref } from 'vue'
 import type { Province } from '@korvani/contract'
 import { loadRegions } from '@/core/places/regions'
-import { popModalAddress, popModalTimezone, type Place } from '@/core/sheets'
+import { popModalAddress, popModalTimezone } from '@/core/sheets'
 import { offerToPages, openPage } from '@/platform/pages'
+import type { Locality } from '@/store/defaultPlace'
 import type { FoundPlace } from '../foundPlace'
 import type { BirthDraft } from './draft'
 
@@ -33,7 +34,7 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
     return which === 'birth' ? { address, lat, lng } : { address: addressCurrent, lat: latCurrent, lng: lngCurrent }
   }
 
-  function setPlace(which: Which, { address, lat, lng }: Place) {
+  function setPlace(which: Which, { address, lat, lng }: Locality) {
     const place =
       which === 'birth' ? { address, lat, lng } : { addressCurrent: address, latCurrent: lat, lngCurrent: lng }
     Object.assign(birth.value, place)
@@ -53,8 +54,8 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
   }
 
   offerToPages({
-    setAddress: (place: Place) => setPlace('birth', place),
-    setAddressCurrent(place: Place) {
+    setAddress: (place: Locality) => setPlace('birth', place),
+    setAddressCurrent(place: Locality) {
       setPlace('current', place)
       follows = false
     },
@@ -107,4 +108,4 @@ export function usePlaces(birth: Ref<BirthDraft>, { follows }: { follows: boolea
 }
 
 /** Cities that were searched for are named with their country. */
-const isAbroad = ({ address }: Place) => /^[^,]+,(?!中国$)[^,]+$/.test(address)
+const isAbroad = ({ address }: Locality) => /^[^,]+,(?!中国$)[^,]+$/.test(address)

@@ -8,7 +8,7 @@ import { popGetCodeString } from './shareCode'
 import { popUploadBirthFamous } from './uploadFamous'
 import type { BirthListType } from './useBirthChoice'
 
-interface Place {
+interface ListPlace {
   type: BirthListType
   /** On the page of a folder. */
   popOutGroup?: (record: BirthInfo) => void
@@ -17,7 +17,7 @@ interface Place {
 }
 
 /** The menu of a record. */
-export function useBirthActions({ type, popOutGroup, moved }: Place) {
+export function useBirthActions({ type, popOutGroup, moved }: ListPlace) {
   const births = useBirthInfos()
   const login = useLogin()
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import type { DailyCard } from '@/home/dailyCard'
+import type { DailyCard } from './dailyCard'
 import { seedRandom } from '@/platform/random'
 import { readStored, writeStored } from '@/platform/storage'
 import { drawDailyCard } from './dailyDraw'

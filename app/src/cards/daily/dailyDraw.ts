@@ -1,4 +1,4 @@
-import { cardOf, type DailyCard } from '@/home/dailyCard'
+import { cardOf, type DailyCard } from './dailyCard'
 import { randomBelow } from '@/platform/random'
 import { isRecord } from '@/platform/reconciled'
 import { readStored, writeStored } from '@/platform/storage'

@@ -1,13 +1,13 @@
-type Place = readonly [row: number, column: number]
+type GridCell = readonly [row: number, column: number]
 
 /** The places along the edge of a square, clockwise. The first is that of 子, south being above. */
-export function ringOf(side: number): readonly Place[] {
+export function ringOf(side: number): readonly GridCell[] {
   const steps = Array.from({ length: side - 1 }, (_, step) => step)
-  const fromCorner: Place[] = [
-    ...steps.map((step): Place => [side - step, 1]),
-    ...steps.map((step): Place => [1, 1 + step]),
-    ...steps.map((step): Place => [1 + step, side]),
-    ...steps.map((step): Place => [side, side - step])
+  const fromCorner: GridCell[] = [
+    ...steps.map((step): GridCell => [side - step, 1]),
+    ...steps.map((step): GridCell => [1, 1 + step]),
+    ...steps.map((step): GridCell => [1 + step, side]),
+    ...steps.map((step): GridCell => [side, side - step])
   ]
   return [...fromCorner.slice(-2), ...fromCorner.slice(0, -2)]
 }

@@ -5,7 +5,7 @@ import {
   spokesPath,
   type Layer,
   type Mark,
-  type Place,
+  type Spot,
   type Shape
 } from '@/wheel/layout/layer'
 import { normalizeDegrees } from '@/zodiac/circle'
@@ -149,6 +149,6 @@ const mansionMarks = (start: number, colour: (index: number) => string) =>
 
 /** Its head is away from the centre. */
 function label(text: string | undefined, angle: number, radius: number, size: number, colour: string): Mark {
-  const place: Place = placeAt(angle, radius)
+  const place: Spot = placeAt(angle, radius)
   return { text, size, colour, turn: normalizeDegrees(top - angle), ...place }
 }

@@ -94,7 +94,7 @@ export function shareWithPrivacyChoice({
   ]
   popModalConfirmShare({
     nodes: '为了保护您的个人隐私，请根据需要选择分享内容。',
-    mutipleConfiem: true,
+    multipleConfirm: true,
     confirmTexts: ['只分享页面', '带档案分享'],
     success: ({ index }) => shareToWechat({ ...choices[index], type, success: rewardShare })
   })

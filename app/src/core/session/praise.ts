@@ -10,7 +10,7 @@ export function popPraise() {
   if (!useShow().showInfo.showPraise) return
   popModalConfirm({
     content: '如果您觉得我们做得还不错，\n请评分鼓励一下吧:)',
-    mutipleConfiem: true,
+    multipleConfirm: true,
     confirmTexts: ['喜欢，去评分', '不喜欢，去反馈'],
     cancelText: '下次再说',
     success: ({ index }) => (index === 0 ? rateApp() : naviToWechatClient())

@@ -9,7 +9,7 @@ import { request } from '../requests/request'
 export async function refreshServerState() {
   // What the first page shows comes first.
   await getShowInfoGlobal()
-  void getPayablity()
+  void getPayability()
   void getShareWxMini()
 }
 
@@ -23,7 +23,7 @@ export const renewShowInfo = ask(async () => {
 export const getShowInfoGlobal = () => (useShow().showInfo.updated ? undefined : renewShowInfo())
 
 /** Asks what can be paid for and how, until the server has said so once. */
-export const getPayablity = ask(async () => {
+export const getPayability = ask(async () => {
   const pay = usePay()
   if (!pay.payablity.is_local) return
   const { code, data } = await request.post('/Pay/Payable', {}, { background: true })

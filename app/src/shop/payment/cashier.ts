@@ -51,7 +51,7 @@ function askForEnding(bill: string) {
     popModalConfirm({
       title: '模拟支付',
       content: bill,
-      mutipleConfiem: true,
+      multipleConfirm: true,
       confirmTexts: endings.map(({ text }) => text),
       cancelText: '取消付款',
       success: ({ index }) => resolve(endings[index]),

@@ -1,5 +1,5 @@
 import type { AlipayPayment, PaymentChannel, WeixinPayment } from '@korvani/contract'
-import { getPayablity } from '@/core/session/serverState'
+import { getPayability } from '@/core/session/serverState'
 import { popActionSheet, popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
 import { showLoading, toast } from '@/platform/feedback'
@@ -8,7 +8,7 @@ import { usePay } from '@/store/server'
 
 /** Those of this phone. A browser has none, and the app says so. */
 export async function findPaymentServices(): Promise<PaymentServices | undefined> {
-  await getPayablity()
+  await getPayability()
   const { payable, simulated } = usePay().payablity
   if (payable && simulated) return (await import('./cashier')).simulatedCashier
   tellClosed()

@@ -1,4 +1,4 @@
-import { directedChartRows, directionRows } from '@/settings/directionRows'
+import { directedChartRows, directionRows } from './directionRows'
 import { texts } from '@/settings/options'
 import { useArabicPoints } from '@/store/arabicPoints'
 import {

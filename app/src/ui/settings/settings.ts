@@ -1,4 +1,4 @@
-import { ManulChangeSettings } from '@/core/changeSettings'
+import { manualChangeSettings } from '@/core/changeSettings'
 import { useSettings, type Settings, type SettingsGroup } from '@/store/settings'
 
 /**
@@ -102,7 +102,7 @@ export const inGroup = <Group extends SettingsGroup, Field extends keyof Setting
   field: Field
 ): Setting<Settings[Group][Field]> => ({
   get: () => (useSettings()[method] as Settings[Group])[field],
-  set: (value) => ManulChangeSettings({ method, obj: { [field]: value } as unknown as Partial<Settings[Group]> })
+  set: (value) => manualChangeSettings({ method, obj: { [field]: value } as unknown as Partial<Settings[Group]> })
 })
 
 /** A field of a record that is edited on a copy. */

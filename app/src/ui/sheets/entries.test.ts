@@ -121,7 +121,7 @@ test.each(['.confirm', '.take'])('the button %s of the colour sheet takes what i
 })
 
 test('the question what to share can be taken back without an answer', async () => {
-  const options = { mutipleConfiem: true, confirmTexts: ['只分享页面', '带档案分享'], success, fail, complete: fail }
+  const options = { multipleConfirm: true, confirmTexts: ['只分享页面', '带档案分享'], success, fail, complete: fail }
   await open(() => popModalConfirmShare(options))
   hideModalConfirmShare()
   await vi.waitFor(() => expect(sheetText()).toBe(''))

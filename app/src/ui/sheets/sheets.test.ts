@@ -204,7 +204,7 @@ describe('the confirm sheet', () => {
     await pop({ content: '只有一个', showCancel: false })
     expect(buttons().map(({ textContent }) => textContent)).toEqual(['确定'])
 
-    await pop({ mutipleConfiem: true, confirmTexts: ['只分享页面', '带档案分享'], success, complete })
+    await pop({ multipleConfirm: true, confirmTexts: ['只分享页面', '带档案分享'], success, complete })
     expect(buttons().map(({ textContent, style }) => [textContent, style.color])).toEqual([
       ['只分享页面', 'rgb(245, 98, 152)'],
       ['带档案分享', ''],

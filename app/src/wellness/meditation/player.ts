@@ -54,7 +54,7 @@ async function prepare(next: MeditationSoundInfo) {
 async function fetchSound(url: string) {
   const reply = await fetch(url)
   if (!reply.ok) throw new Error(`No sound at ${url}: ${reply.status}`)
-  return unroll(new Uint8Array(await reply.arrayBuffer()))
+  return unroll(new Uint8Array(await reply.arrayBuffer()), reply.headers.get('Content-Type') ?? '')
 }
 
 function hold(sound: Blob, { title, sub_category, cover }: MeditationSoundInfo) {

@@ -23,7 +23,7 @@ export interface Shape {
 }
 
 /** A glyph of the icon set, or a text. It stands upright around its place. */
-export interface Mark extends Place {
+export interface Mark extends Spot {
   glyph?: string
   text?: string
   size: number
@@ -40,7 +40,7 @@ export interface Area<Target> {
   target: Target
 }
 
-export interface Place {
+export interface Spot {
   x: number
   y: number
 }
@@ -51,18 +51,18 @@ export const middleOf = ([inner, outer]: Band) => (inner + outer) / 2
 /** Hundredths of a unit are finer than any screen shows, and keep paths short. */
 export const short = (length: number) => Math.round(length * 100) / 100
 
-export function placeAt(angle: number, radius: number): Place {
+export function placeAt(angle: number, radius: number): Spot {
   const { x, y } = pointAt(angle, radius)
   return { x: short(x), y: short(y) }
 }
 
-export const linePath = (from: Place, to: Place) => `M${from.x} ${from.y}L${to.x} ${to.y}`
+export const linePath = (from: Spot, to: Spot) => `M${from.x} ${from.y}L${to.x} ${to.y}`
 
 /** Lines along the radius, one at each angle. */
 export const spokesPath = (angles: readonly number[], [inner, outer]: Band) =>
   angles.map((angle) => linePath(placeAt(angle, inner), placeAt(angle, outer))).join('')
 
-export const circlePath = (radius: number, { x, y }: Place = { x: wheelCentre, y: wheelCentre }) =>
+export const circlePath = (radius: number, { x, y }: Spot = { x: wheelCentre, y: wheelCentre }) =>
   `M${short(x - radius)} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0z`
 
 /** Under hollow glyphs, so that no line shows inside them. */
@@ -74,8 +74,7 @@ export const glyphGround = (marks: readonly Mark[], fill: string): Shape => ({
 /** The part of a band between two angles. */
 export function sectorPath(from: number, to: number, [inner, outer]: Band) {
   const isLarge = to - from > 180 ? 1 : 0
-  const arc = (radius: number, isBack: 0 | 1, { x, y }: Place) =>
-    `A${radius} ${radius} 0 ${isLarge} ${isBack} ${x} ${y}`
+  const arc = (radius: number, isBack: 0 | 1, { x, y }: Spot) => `A${radius} ${radius} 0 ${isLarge} ${isBack} ${x} ${y}`
   const side = linePath(placeAt(from, inner), placeAt(from, outer))
   const { x, y } = placeAt(to, inner)
   return `${side}${arc(outer, 0, placeAt(to, outer))}L${x} ${y}${arc(inner, 1, placeAt(from, inner))}`

@@ -26,10 +26,14 @@ export function speedState({ name, speed }: Pick<ChartPoint, 'name' | 'speed'>) 
   return { word, percent: Math.trunc((100 * speed) / mean) }
 }
 
-type Place = Pick<ChartPoint, 'name' | 'lng'>
+type PlacedPoint = Pick<ChartPoint, 'name' | 'lng'>
 
 /** Whether a planet above the horizon, in a sign of the sect, is of the sect itself. */
-export function sectState(planet: Place & { constellation: number }, asc: Place | undefined, isDay: boolean) {
+export function sectState(
+  planet: PlacedPoint & { constellation: number },
+  asc: PlacedPoint | undefined,
+  isDay: boolean
+) {
   const isUp = asc && normalizeDegrees(planet.lng - asc.lng) > 180
   const isSignOfSect = (planet.constellation % 2 === 1) === isDay
   if (!isUp || !isSignOfSect) return '-'
@@ -38,13 +42,13 @@ export function sectState(planet: Place & { constellation: number }, asc: Place 
 }
 
 /** Whether it rises before the Sun or sets after it. */
-export function orientation(planet: Place, sun: Place | undefined) {
+export function orientation(planet: PlacedPoint, sun: PlacedPoint | undefined) {
   if (!sun || planet.name === 'Sun') return '-'
   return normalizeDegrees(planet.lng - sun.lng) > 180 ? '东出' : '西入'
 }
 
 /** In the heart of the Sun, burnt by it or under its beams. */
-export function solarPhase(planet: Place, sun: Place | undefined) {
+export function solarPhase(planet: PlacedPoint, sun: PlacedPoint | undefined) {
   if (!sun || planet.name === 'Sun') return '-'
   const ahead = normalizeDegrees(planet.lng - sun.lng)
   const distance = Math.min(ahead, 360 - ahead)

@@ -1,14 +1,14 @@
 import { arc, clear360 } from '../../charts/zodiac'
 import { houses, obliquity } from '../../sky/ephemeris'
 
-export interface FoundPlace {
+export interface FoundMoment {
   julianDay: number
   lat: number
   lng: number
 }
 
 /** Where on Earth these degrees rose and culminated at the moment; undefined when nowhere. */
-export function placeOf(julianDay: number, asc: number, mc: number): FoundPlace | undefined {
+export function placeOf(julianDay: number, asc: number, mc: number): FoundMoment | undefined {
   const [rising, culminating] = [asc + half, mc + half]
   const tilt = obliquity(julianDay) * radian
   // How far the sky has turned at the place, and at Greenwich: their difference is the longitude.

@@ -70,15 +70,15 @@ function longitudesAt(julianDay: number) {
 const periodDays = 18262.5
 /** The library's last, in the year 3003. */
 const lastDay = 2818000
-const meanPlacesByPeriod = new Map<number, Place[]>()
-type Place = Pick<Position, 'lng' | 'lat'>
+const meanPlacesByPeriod = new Map<number, StarPlace[]>()
+type StarPlace = Pick<Position, 'lng' | 'lat'>
 
 function meanPlaces(period: number) {
   const known = meanPlacesByPeriod.get(period)
   if (known) return known
   const julianDay = lastDay + period * periodDays
   const sway = swayAt(julianDay)
-  const places = names.map((name): Place => {
+  const places = names.map((name): StarPlace => {
     const place = star(julianDay, `,${fixedStarTable[name][0]}`)
     if (!place) throw new Error(`The catalogue of stars lacks ${name}`)
     return { lng: place.lng - sway(place), lat: place.lat }
@@ -101,6 +101,7 @@ function swayAt(julianDay: number) {
     0.23 * Math.sin(2 * meanMoon) +
     0.21 * Math.sin(2 * node) +
     0.14 * Math.sin(anomaly)
-  return ({ lng, lat }: Place) => (nutation - (20.496 * Math.cos(sun - lng * radian)) / Math.cos(lat * radian)) / 3600
+  return ({ lng, lat }: StarPlace) =>
+    (nutation - (20.496 * Math.cos(sun - lng * radian)) / Math.cos(lat * radian)) / 3600
 }
 const radian = Math.PI / 180

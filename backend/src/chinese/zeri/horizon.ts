@@ -1,18 +1,14 @@
 import { equatorial } from '../../charts/equator'
 import { arc, clear360 } from '../../charts/zodiac'
+import type { Coordinates } from '../../charts/frame'
 import { houses, obliquity, positions } from '../../sky/ephemeris'
 
-interface Place {
-  lat: number
-  lng: number
-}
-
 /** Tells where one sees a point of the ecliptic from a place: clockwise from true north, and how high. */
-export function horizonAt(instant: number, place: Place) {
+export function horizonAt(instant: number, place: Coordinates) {
   const tilt = obliquity(instant)
   const { meridian } = houses(instant, place, 'A')
   const [sine, cosine] = [Math.sin(place.lat * radian), Math.cos(place.lat * radian)]
-  return ({ lng, lat }: Place) => {
+  return ({ lng, lat }: Coordinates) => {
     const { ascension, declination } = equatorial(lng, lat, tilt)
     const [past, height] = [(meridian - ascension) * radian, declination * radian]
     const east = -Math.cos(height) * Math.sin(past)
@@ -26,7 +22,7 @@ export function horizonAt(instant: number, place: Place) {
 }
 
 /** 太阳分速: degrees that the Sun's bearing changes by in the minute around a moment. */
-export function sunSpeed(instant: number, place: Place) {
+export function sunSpeed(instant: number, place: Coordinates) {
   const bearingAt = (moment: number) => horizonAt(moment, place)(positions(moment, ['Sun']).Sun).bearing
   return arc(bearingAt(instant - halfMinute), bearingAt(instant + halfMinute))
 }

@@ -1,5 +1,5 @@
 import type { ZhengyuPlanet } from '@korvani/contract'
-import type { Place } from '../../charts/frame'
+import type { Coordinates } from '../../charts/frame'
 import { ziqi } from '../../charts/points/ziqi'
 import { clear360 } from '../../charts/zodiac'
 import { houses, obliquity, planets, positions } from '../../sky/ephemeris'
@@ -41,7 +41,7 @@ interface SkyPoint {
 }
 
 /** The governors, and what the app may add to them, on the tropical ecliptic. */
-export function skyPoints(julianDay: number, place: Place, settings: PointSettings, isDay: boolean): SkyPoint[] {
+export function skyPoints(julianDay: number, place: Coordinates, settings: PointSettings, isDay: boolean): SkyPoint[] {
   const node = settings.node_true ? 'TrueNode' : 'MeanNode'
   const apogee = settings.lilith_true ? 'TrueLilith' : 'MeanLilith'
   const sky = positions(julianDay, [...planets, node, apogee])

@@ -2,7 +2,7 @@ import type { MayanKin, MayanMark, MayanReading, MayanRelation } from '@korvani/
 import { texts } from '../../core/texts'
 import { type CountedDay, crossOf, equivalentOf, kinOfDay, psiOf, waveOf } from './kin'
 
-type Place = 'guide' | 'support' | 'challenge' | 'push' | 'god' | 'pis' | 'equivalent'
+type CrossPlace = 'guide' | 'support' | 'challenge' | 'push' | 'god' | 'pis' | 'equivalent'
 
 const readings = texts<{
   /** `words` and `desc` are about the seal, `more` about somebody born under it. */
@@ -10,16 +10,16 @@ const readings = texts<{
   tones: { name: string; words: string; desc: string }[]
   /** By the seal with which a wave begins. */
   waves: string[]
-  roles: Record<Place, string>
+  roles: Record<CrossPlace, string>
   /** For a seal that `{place}` has too, in the places where that can be. */
-  again: Partial<Record<Place, string>>
+  again: Partial<Record<CrossPlace, string>>
   own_step: string
   pair: string
   relations: Record<MayanRelation, string>
 }>('self/mayan')
 
 /** In the order in which they are read. */
-const placeNames: Record<Place, string> = {
+const placeNames: Record<CrossPlace, string> = {
   guide: '指引',
   support: '支持',
   push: '推动',
@@ -43,7 +43,11 @@ export function pairReading(kin: MayanKin, relations: readonly MayanRelation[]) 
 
 type Cross = ReturnType<typeof crossOf>
 
-function readingOf<Kins extends Cross & Partial<Record<Place, MayanKin>>>(kin: MayanKin, more: string, kins: Kins) {
+function readingOf<Kins extends Cross & Partial<Record<CrossPlace, MayanKin>>>(
+  kin: MayanKin,
+  more: string,
+  kins: Kins
+) {
   const { seals, tones, waves } = readings()
   const [seal, tone] = [seals[kin.totem - 1], tones[kin.tone - 1]]
   const wave = waveOf(kin)
@@ -61,11 +65,11 @@ function readingOf<Kins extends Cross & Partial<Record<Place, MayanKin>>>(kin: M
 }
 
 /** What is said of a seal is said once, however many places it has. */
-function marksOf<Kins extends Partial<Record<Place, MayanKin>>>(main: MayanKin, kins: Kins) {
+function marksOf<Kins extends Partial<Record<CrossPlace, MayanKin>>>(main: MayanKin, kins: Kins) {
   const { seals, roles, again } = readings()
   const toldAt = new Map([[main.totem, '主图腾']])
-  const marks: Partial<Record<Place, MayanMark>> = {}
-  for (const place of Object.keys(placeNames) as Place[]) {
+  const marks: Partial<Record<CrossPlace, MayanMark>> = {}
+  for (const place of Object.keys(placeNames) as CrossPlace[]) {
     const found = kins[place]
     if (!found) continue
     const { kin, totem } = found
@@ -75,7 +79,7 @@ function marksOf<Kins extends Partial<Record<Place, MayanKin>>>(main: MayanKin, 
     marks[place] = { kin, totem, desc: roles[place], totem_desc: repeated ?? seal?.desc ?? '' }
     if (!before) toldAt.set(totem, placeNames[place])
   }
-  return marks as { [Place in keyof Kins]: MayanMark }
+  return marks as { [Name in keyof Kins]: MayanMark }
 }
 
 /** A day of the wave: where its thirteen steps lead. */

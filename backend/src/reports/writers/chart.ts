@@ -15,10 +15,10 @@ export interface Chart {
   /** Twelve longitudes. */
   cusps: readonly number[]
   /** The asteroids have no data for births long ago. */
-  points: Record<Planet | 'Asc' | 'Fortune', Place> & { Juno?: Place }
+  points: Record<Planet | 'Asc' | 'Fortune', PointPlace> & { Juno?: PointPlace }
 }
 
-export interface Place {
+export interface PointPlace {
   lng: number
   sign: number
   house: number
@@ -115,7 +115,7 @@ export interface Contact {
  * What the planets of a chart do to a point of it or of another one, the closest first. Those beyond Saturn are only
  * felt where they hinder, and only from near by.
  */
-export function contactsTo(place: Place, { points }: Chart, orb = 8, outerOrb = 5): Contact[] {
+export function contactsTo(place: PointPlace, { points }: Chart, orb = 8, outerOrb = 5): Contact[] {
   const found = planets.flatMap((planet) => {
     if (points[planet] === place) return []
     const apart = Math.abs(arc(place.lng, points[planet].lng))

@@ -14,7 +14,7 @@ import {
   signOnCusp,
   type Chart,
   type Element,
-  type Place,
+  type PointPlace,
   type Quality,
   type Ruler
 } from './chart'
@@ -172,7 +172,7 @@ function houseTexts(chart: Chart, house: number) {
   return { names, readings, sign, ruler: away, paragraphs }
 }
 
-const countOf = ({ points }: Chart, isCounted: (place: Place) => boolean) =>
+const countOf = ({ points }: Chart, isCounted: (place: PointPlace) => boolean) =>
   planets.filter((planet) => isCounted(points[planet])).length
 
 const elementNames: Record<Element, string> = { fire: '火', earth: '土', air: '风', water: '水' }

@@ -4,7 +4,7 @@ import { arc, clear360 } from '../../charts/zodiac'
 import { turnedHouses } from '../../sky/ephemeris'
 import { atan2, asin, cos, sin, tan } from './degrees'
 import { eclipticPlace, sphereOver } from './natal'
-import { arcOfDirection, methods, type MethodCode, type Place } from './places'
+import { arcOfDirection, methods, type MethodCode, type Arrival } from './places'
 import { speculum, type EclipticPlace, type Sphere } from './speculum'
 
 export interface DirectedBy {
@@ -64,7 +64,7 @@ function alongEquator({ obliquity }: Sphere, point: EclipticPlace, equator: numb
 }
 
 /** Which degree of the zodiac the sphere brings to a place by turning so far. Not a number where none gets there. */
-function degreeCarriedTo(sphere: Sphere, place: Place, equator: number) {
+function degreeCarriedTo(sphere: Sphere, place: Arrival, equator: number) {
   /** Grows along the zodiac, but for one leap on its far side. */
   const beyond = (lng: number) => arc(equator, arcOfDirection(speculum(sphere, { lng, lat: 0 }), place))
   for (let lng = 0; lng < 360; lng += 30) {

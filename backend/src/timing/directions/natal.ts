@@ -1,5 +1,5 @@
 import type * as v from 'valibot'
-import type { Place } from '../../charts/frame'
+import type { Coordinates } from '../../charts/frame'
 import { anglesAt } from '../../charts/houses'
 import { pointTypes, skyAt, type Instant, type Point } from '../../charts/sky'
 import { obliquity } from '../../sky/ephemeris'
@@ -17,7 +17,7 @@ export interface Natal {
   ownLots: readonly string[]
 }
 
-export function natalAt(moment: Instant, place: Place, settings: v.InferOutput<typeof pointsShape>): Natal {
+export function natalAt(moment: Instant, place: Coordinates, settings: v.InferOutput<typeof pointsShape>): Natal {
   const { frame, points } = skyAt(moment, place, {
     ...settings,
     has_ziqi: false,
@@ -35,7 +35,7 @@ export function natalAt(moment: Instant, place: Place, settings: v.InferOutput<t
   }
 }
 
-export const sphereOver = ({ julianDay }: Instant, place: Place): Sphere => ({
+export const sphereOver = ({ julianDay }: Instant, place: Coordinates): Sphere => ({
   lat: place.lat,
   obliquity: obliquity(julianDay),
   meridian: anglesAt(julianDay, place, 'P', 0).meridian

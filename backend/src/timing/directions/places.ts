@@ -6,23 +6,23 @@ import type { Speculum, Sphere } from './speculum'
  * Where a significator waits while the sphere turns: the hour angle at which a promissor arrives there. Not a number
  * for one that never does.
  */
-export type Place = (promissor: Speculum) => number
+export type Arrival = (promissor: Speculum) => number
 
 /** How far the sphere turns, by the shorter way, until the promissor is there: direct above 0, converse below. */
-export const arcOfDirection = (promissor: Speculum, place: Place) => arc(promissor.hourAngle, place(promissor))
+export const arcOfDirection = (promissor: Speculum, place: Arrival) => arc(promissor.hourAngle, place(promissor))
 
 /**
  * Positions count through the houses: 0 the ascendant, 90 the lower meridian, 180 the descendant, 270 the midheaven.
  * The methods part in how they measure them.
  */
 export interface Method {
-  placeOf: (sphere: Sphere, significator: Speculum) => Place
+  placeOf: (sphere: Sphere, significator: Speculum) => Arrival
   positionOf: (sphere: Sphere, point: Speculum) => number
-  placeAt: (sphere: Sphere, position: number) => Place
+  placeAt: (sphere: Sphere, position: number) => Arrival
 }
 
-export const midheaven: Place = () => 0
-export const lowerMidheaven: Place = () => 180
+export const midheaven: Arrival = () => 0
+export const lowerMidheaven: Arrival = () => 180
 
 /** The share of its way from the horizon to the meridian that a point has done. */
 function placidusPosition(_: Sphere, { ascensionalDifference, hourAngle }: Speculum) {
@@ -31,7 +31,7 @@ function placidusPosition(_: Sphere, { ascensionalDifference, hourAngle }: Specu
   return clear360(90 - (90 * arc(180, hourAngle)) / (180 - dayArc))
 }
 
-function placidusPlace(_: Sphere, position: number): Place {
+function placidusPlace(_: Sphere, position: number): Arrival {
   const share = clear360(position) / 90
   return ({ ascensionalDifference }) =>
     share >= 2 ? (3 - share) * (90 + ascensionalDifference) : 180 + (1 - share) * (90 - ascensionalDifference)
@@ -45,7 +45,7 @@ const halfCircle = ({ lat }: Sphere, hourAngle: number) => circleOfPosition(hour
 
 /** `lean` is the tangent of the circle's pole, below 0 in the east. */
 const circleOfPosition =
-  (equator: number, lean: number): Place =>
+  (equator: number, lean: number): Arrival =>
   ({ declination, ascensionalDifference }) =>
     // What never touches the horizon may meet the other half of the circle.
     isNaN(ascensionalDifference) ? NaN : equator + asin(lean * tan(declination))
@@ -67,7 +67,7 @@ const campanusPlace = (sphere: Sphere, position: number) =>
   halfCircle(sphere, atan2(-cos(position), -sin(position) / cos(sphere.lat)))
 
 /** The circle on which a point keeps its share of the ascensional difference. */
-function placeUnderPole({ lat }: Sphere, significator: Speculum): Place {
+function placeUnderPole({ lat }: Sphere, significator: Speculum): Arrival {
   const { declination, ascensionalDifference, hourAngle } = significator
   const dayArc = 90 + ascensionalDifference
   const isUp = Math.abs(hourAngle) <= dayArc

@@ -1,5 +1,5 @@
 import type { Natal } from './natal'
-import { lowerMidheaven, methods, midheaven, type Place } from './places'
+import { lowerMidheaven, methods, midheaven, type Arrival } from './places'
 import { areAspectsOfPromissor, onlyJoin } from './promissors'
 import { conjunction, contraParallel, parallel, raysOf, waysOf } from './rays'
 import type { DirectionSettings } from './request'
@@ -9,7 +9,7 @@ import { speculum, type EclipticPlace, type Sphere } from './speculum'
 export interface Significator {
   name: string
   aspect: number
-  place: Place
+  place: Arrival
 }
 
 export function significators(natal: Natal, settings: DirectionSettings): Significator[] {
@@ -41,7 +41,7 @@ function point(name: string, { sphere, points }: Natal, settings: DirectionSetti
   )
 }
 
-type SeenFrom = (point: EclipticPlace, aspect: number, sphere: Sphere, settings: DirectionSettings) => Place[]
+type SeenFrom = (point: EclipticPlace, aspect: number, sphere: Sphere, settings: DirectionSettings) => Arrival[]
 
 const seenThroughSigns: SeenFrom = (point, aspect, sphere, { house_system, zodiacal_latitude, bianchini }) => {
   // Parallels are the promissor's: two degrees of the zodiac with its declination.

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { PrimaryDirection } from '@korvani/contract'
-import type { Place } from '../../charts/frame'
+import type { Coordinates } from '../../charts/frame'
 import type { Instant } from '../../charts/sky'
 import { julianDay } from '../../sky/moment'
 import { natalAt, type Natal } from './natal'
@@ -18,7 +18,7 @@ export const births = Object.entries(reference.births).map(([id, { date, time, b
   )
 }))
 
-export function natalOf(moment: Instant, place: Place) {
+export function natalOf(moment: Instant, place: Coordinates) {
   return natalAt(moment, place, v.parse(pointsShape, directionsBody))
 }
 

@@ -1,5 +1,5 @@
 import type { PlanetaryHours } from '@korvani/contract'
-import type { Place } from '../../charts/frame'
+import type { Coordinates } from '../../charts/frame'
 import { dateBy, daylightNear, hourRuler, noonAt } from '../../charts/sunTimes'
 import { Refusal } from '../../core/handlers'
 import { clockTime } from '../../sky/moment'
@@ -9,7 +9,7 @@ import { motionOf, passages } from './search'
  * Twelve hours from sunrise to sunset, twelve until the next sunrise. Year and month are ruled by the day on which they
  * begin, as the old calendars did it: here by the day on which the Sun enters Aries, and its present sign.
  */
-export function planetaryHours(midnight: number, clock: number, place: Place): PlanetaryHours {
+export function planetaryHours(midnight: number, clock: number, place: Coordinates): PlanetaryHours {
   const daylight = daylightNear(midnight + 0.5, place)
   const noon = noonAt(place)(midnight + 0.5)
   const [rise = NaN, set = NaN] = daylight(noon)

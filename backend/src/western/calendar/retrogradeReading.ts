@@ -1,5 +1,5 @@
 import type { RetrogradePeriod, RetrogradeReading } from '@korvani/contract'
-import type { Place } from '../../charts/frame'
+import type { Coordinates } from '../../charts/frame'
 import { anglesAt, houseOf, wholeSigns } from '../../charts/houses'
 import { dignityOf, signOf } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
@@ -26,7 +26,7 @@ export interface Birth {
   moment: number
   /** Hours west of UTC of the clock that dates are told by. */
   zone: number
-  place: Place
+  place: Coordinates
 }
 
 /** A planet's nearest retrograde, told to somebody: which houses of the birth chart it concerns. */

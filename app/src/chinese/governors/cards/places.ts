@@ -5,19 +5,19 @@ import { signZhi } from '../tables'
 
 // Lines of a card that tell where a point stands: what it is measured in, and the degrees.
 
-type Place = readonly [label: string, text: string]
+type PlaceLine = readonly [label: string, text: string]
 
-export const longitudePlace = ({ lng_type, lng_origin }: ZhengyuPlanet, degreeType: number): Place => [
+export const longitudePlace = ({ lng_type, lng_origin }: ZhengyuPlanet, degreeType: number): PlaceLine => [
   ['黄经', '赤经', '极黄经'][lng_type] ?? '',
   formatZhengyuDegree(lng_origin, degreeType)
 ]
 
-export const palacePlace = ({ sign, house_degree }: ZhengyuPlanet, degreeType: number): Place => [
+export const palacePlace = ({ sign, house_degree }: ZhengyuPlanet, degreeType: number): PlaceLine => [
   zhiNames[signZhi(sign)] ?? '',
   formatZhengyuDegree(house_degree, degreeType)
 ]
 
-export function mansionPlace(point: ZhengyuPlanet, mansions: readonly ZhengyuMansion[], degreeType: number): Place {
+export function mansionPlace(point: ZhengyuPlanet, mansions: readonly ZhengyuMansion[], degreeType: number): PlaceLine {
   const mansion = mansions[point.xingxiu]
   return [`${mansion?.name ?? ''}${mansion?.planet_name ?? ''}`, formatZhengyuDegree(point.xingxiu_degree, degreeType)]
 }

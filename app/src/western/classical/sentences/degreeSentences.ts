@@ -3,11 +3,11 @@ import { exaltationDegree, lightOfDegree, specialDegree, type Light } from '@/zo
 import { degreeQualityPoints } from '@/zodiac/points'
 import type { Sentence } from './sentence'
 
-type Place = Pick<ChartPoint, 'name' | 'constellation' | 'degree'>
+type PlacedPoint = Pick<ChartPoint, 'name' | 'constellation' | 'degree'>
 
-const tested = (points: readonly Place[]) => points.filter(({ name }) => degreeQualityPoints.includes(name))
+const tested = (points: readonly PlacedPoint[]) => points.filter(({ name }) => degreeQualityPoints.includes(name))
 
-const sentence = ({ name, constellation }: Place, quality: string, degree: string): Sentence => [
+const sentence = ({ name, constellation }: PlacedPoint, quality: string, degree: string): Sentence => [
   { point: name },
   `处于星座${quality}度数，`,
   { sign: constellation },
@@ -15,7 +15,7 @@ const sentence = ({ name, constellation }: Place, quality: string, degree: strin
 ]
 
 /** Who stands near the degree in which a planet is exalted. */
-export const exaltationDegreeSentences = (points: readonly Place[]) =>
+export const exaltationDegreeSentences = (points: readonly PlacedPoint[]) =>
   tested(points).flatMap((point) => {
     const near = exaltationDegree(point.constellation, point.degree)
     return near ? [sentence(point, '擢升', `${near.degree}°（${near.orb}°）`)] : []
@@ -34,7 +34,7 @@ const lights: readonly (readonly [Light, string])[] = [
 ]
 
 /** Whatever is said of the degrees on which points stand, by the book that the user chose. */
-export function degreeSentences(points: readonly Place[], book: number) {
+export function degreeSentences(points: readonly PlacedPoint[], book: number) {
   const places = tested(points)
   return [
     ...exaltationDegreeSentences(points),

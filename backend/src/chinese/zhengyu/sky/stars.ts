@@ -55,13 +55,13 @@ const figures = [
   33.99, 46.96, 59.44, 68.51, 83.71, 84.71, 95.33, 125.78, 130.76, 146.75, 154.74, 173.81, 190.74
 ]
 
-interface Place {
+interface StarPlace {
   lng: number
   lat: number
 }
 
 /** Where the mansions begin in the sky of a moment, from 角 on. */
-export function determinativeStars(julianDay: number, set: number): Place[] {
+export function determinativeStars(julianDay: number, set: number): StarPlace[] {
   const centuries = (julianDay - epoch) / 36525
   const places = mansionNames.map((name) => starAt(centuries, sets[set]?.[name] ?? catalogue[name]))
   if (set === 0) return places.map(({ lat }, index) => ({ lat, lng: (figures[index] ?? 0) + 1.397 * centuries }))
@@ -74,7 +74,7 @@ const radian = Math.PI / 180
 const second = radian / 3600
 
 /** Among the mean equinoxes of the date. */
-function starAt(centuries: number, [ascension, declination, ascensionMotion, declinationMotion]: Star): Place {
+function starAt(centuries: number, [ascension, declination, ascensionMotion, declinationMotion]: Star): StarPlace {
   const years = (100 * centuries) / 3600000
   const moved = declination + declinationMotion * years
   const { ascension: lng, declination: lat } = equatorial(
@@ -86,7 +86,7 @@ function starAt(centuries: number, [ascension, declination, ascensionMotion, dec
 }
 
 /** The Earth's way round the Sun tilts slowly, while the equinox goes back along it. */
-function precess({ lng, lat }: Place, t: number): Place {
+function precess({ lng, lat }: StarPlace, t: number): StarPlace {
   const tilt = (47.0029 * t - 0.03302 * t * t) * second
   const node = 174.876384 * radian - (869.8089 * t - 0.03536 * t * t) * second
   const fromNode = node - lng * radian
@@ -106,5 +106,5 @@ export const precession = (centuries: number) => (5029.0966 * centuries + 1.1111
 function swayAt(julianDay: number, centuries: number) {
   const sun = positions(julianDay, ['Sun']).Sun.lng * radian
   const nutation = -17.2 * Math.sin((125.04 - 1934.136 * centuries) * radian) - 1.32 * Math.sin(2 * sun)
-  return ({ lng, lat }: Place) => (nutation - (20.5 * Math.cos(sun - lng * radian)) / Math.cos(lat * radian)) / 3600
+  return ({ lng, lat }: StarPlace) => (nutation - (20.5 * Math.cos(sun - lng * radian)) / Math.cos(lat * radian)) / 3600
 }

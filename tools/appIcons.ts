@@ -1,9 +1,12 @@
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
-import { findBrowser } from './browser'
+import { findBrowser } from '../e2e/browser'
 
-/** Makes the icons for home screens anew from the drawing of the favicon. Phones cut the full ones to their own shape. */
+/**
+ * Makes the icons for home screens anew from the drawing of the favicon: `npx tsx tools/appIcons.ts`. Phones cut the
+ * full ones to their own shape.
+ */
 const icons = [
   { file: 'icons/192.png', size: 192, full: false },
   { file: 'icons/512.png', size: 512, full: false },
@@ -11,7 +14,7 @@ const icons = [
   { file: 'icons/apple-touch.png', size: 180, full: true }
 ]
 
-const folder = fileURLToPath(new URL('../app/public/', import.meta.url))
+const folder = fileURLToPath(new URL('../app/public', import.meta.url))
 const drawing = readFileSync(`${folder}favicon.svg`, 'utf8')
 const browser = await chromium.launch(findBrowser())
 try {

@@ -10,7 +10,7 @@ import {
   pickHouseSystem
 } from '@/timing/directionOptions'
 import { inRecord, positionIn, type SettingRow } from '@/ui/settings/settings'
-import { texts } from './options'
+import { texts } from '@/settings/options'
 
 const ids = (options: readonly { id: number }[]) => options.map(({ id }) => id)
 /** Where the equator is directed, the time can be directed a second time. */
