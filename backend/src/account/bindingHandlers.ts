@@ -4,7 +4,7 @@ import { Refusal, type Handlers, type Request } from '../core/handlers'
 import { spendCode } from './codes'
 import { sendTo } from './loginHandlers'
 import { setPassword } from './passwords'
-import { code, email, password, tel } from './shapes'
+import { code, email, fromPhone, password, tel } from './shapes'
 import { askerFor } from './tries'
 
 type BindingPath =
@@ -32,8 +32,8 @@ export const bindingHandlers: Handlers<Pick<AccountApi, BindingPath>> = {
     return bind(request, 'email', sent.email, sent.code)
   },
 
-  '/User/SetPassword': async ({ db, user, read }) => {
-    await setPassword(db, user(), read(v.object({ password })).password)
+  '/User/SetPassword': async ({ db, user, readPart }) => {
+    await setPassword(db, user(), readPart(v.object({ password })).password, readPart(fromPhone).phone_id)
     return null
   }
 }

@@ -7,6 +7,8 @@ import { loginHandlers } from './loginHandlers'
 import { loginInfo } from './loginInfo'
 import { profileHandlers } from './profileHandlers'
 import { claimReward } from './rewards'
+import { fromPhone } from './shapes'
+import { knowPhone } from './tries'
 import { logOut } from './users'
 
 const signIn = 2
@@ -23,9 +25,12 @@ export const accountHandlers: Handlers<AccountApi> = {
     return loginInfo(db, user)
   },
 
-  '/User/Logout': ({ db, visitor }) => {
+  '/User/Logout': ({ db, visitor, readPart }) => {
     const user = visitor()
-    if (user) logOut(db, user.token)
+    if (!user) return null
+    // Its login may be older than the id that it has now.
+    knowPhone(db, user.id, readPart(fromPhone).phone_id)
+    logOut(db, user.token)
     return null
   },
 

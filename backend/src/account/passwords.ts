@@ -8,13 +8,16 @@ import { logIn } from './users'
 
 const mostNewPasswords = 20
 
-export async function setPassword(db: Database, { id: userId, token }: User, password: string) {
+export async function setPassword(db: Database, { id: userId, token }: User, password: string, phone: string) {
   countOrRefuse(db, `new password of ${userId}`, mostNewPasswords, '今天换密码的次数太多，请明天再试')
   const hash = await hashSecret(password)
   db.transaction(() => {
     // Whoever knew the old one is out.
     const hadOne = db.get('SELECT 1 FROM passwords WHERE user_id = ?', userId)
-    if (hadOne) db.run('DELETE FROM logins WHERE user_id = ? AND token_hash <> ?', userId, digestOf(token))
+    if (hadOne) {
+      db.run('DELETE FROM logins WHERE user_id = ? AND token_hash <> ?', userId, digestOf(token))
+      db.run('DELETE FROM known_phones WHERE user_id = ? AND phone <> ?', userId, phone)
+    }
     db.run(
       'INSERT INTO passwords (user_id, hash) VALUES (?, ?) ON CONFLICT (user_id) DO UPDATE SET hash = excluded.hash',
       userId,

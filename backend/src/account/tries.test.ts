@@ -5,6 +5,7 @@ import { digestOf } from '../core/user'
 import { startTestBackend } from '../testBackend'
 import { matchesSecret } from './secrets'
 import { codeSentTo } from './testLogins'
+import { logIn } from './users'
 
 vi.mock('./captcha', () => ({ newCaptcha: () => ({ id: 1, b64s: '' }), solvesCaptcha: () => true }))
 // Real ones take their time, which many guesses would multiply.
@@ -181,11 +182,24 @@ test('whoever asks for codes for everybody is stopped, not so those who have bee
 })
 
 test('a number gets ten codes an hour, and its own phones ten more', async () => {
-  const owner = new Phone()
+  const [owner, older] = [new Phone(), new Phone()]
   await owner.logIn()
+  // Logged in before phones had ids.
+  const { id = 0 } = db.get<{ id: number }>('SELECT id FROM users') ?? {}
+  await older.ask('/User/Logout', {}, logIn(db, id).token)
   for (let count = 0; count < 10; count++) await new Phone().receive()
   expect((await new Phone().send()).msg).toContain('10次')
   await owner.logIn()
+  await older.logIn()
+})
+
+test('a new password takes from other phones what they had been granted', async () => {
+  const [owner, former] = [await ownerWithPassword(), new Phone()]
+  await former.enter('moon in 7')
+  await owner.ask('/User/SetPassword', { password: 'moon in 8' }, (await owner.enter('moon in 7')).data.token)
+  for (let count = 0; count < 20; count++) await new Phone().enter('moon in 7')
+  expect((await former.enter('moon in 8')).msg).toContain('关闭一天')
+  expect(await owner.enter('moon in 8')).toMatchObject({ code: 0 })
 })
 
 test('strangers close the password for strangers, and a few words cannot be tried on everybody', async () => {

@@ -58,8 +58,8 @@ export interface LoginHelp {
 export interface AccountApi {
   /** Answers 101 when the login is gone. */
   '/User/Info': { body: object; data: LoginInfo }
-  /** Ends the login that it comes with. */
-  '/User/Logout': { body: object; data: null }
+  /** Ends the login that it comes with. The phone goes on counting as one of the user's. */
+  '/User/Logout': { body: FromPhone; data: null }
   /** The reward of a sign-in (2) or of a share (6). */
   '/User/CoinDaily': { body: { coin_type: 2 | 6 }; data: LoginInfo }
   /** Counts the coins anew; the message tells the outcome. */
@@ -91,7 +91,7 @@ export interface AccountApi {
   '/User/SendBandEmailCode': { body: { email: string } & SolvedCaptcha; data: null }
   '/User/BandByCode': { body: { tel: string; code: string; app: number | '' } & FromPhone; data: null }
   '/User/BandByEmailCode': { body: { email: string; code: string; app: number | '' } & FromPhone; data: null }
-  '/User/SetPassword': { body: { password: string }; data: null }
+  '/User/SetPassword': { body: { password: string } & FromPhone; data: null }
 
   '/User/UpdateInfo': {
     body: Pick<LoginInfo['user'], 'avatar_url' | 'nick_name' | 'sun' | 'moon' | 'asc' | 'gender'>

@@ -1,6 +1,7 @@
 import { readStored, writeStored } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { request } from '../requests/request'
+import { phoneId } from './phoneId'
 
 /** Ends the login here at once, and on the server as soon as that can be reached. */
 export function logOut() {
@@ -15,7 +16,7 @@ export function logOut() {
 export async function endLogins() {
   for (const token of ended()) {
     const reply = await request
-      .post('/User/Logout', {}, { token, background: true, showToast: false })
+      .post('/User/Logout', { phone_id: phoneId() }, { token, background: true, showToast: false })
       .catch(() => undefined)
     if (reply?.code !== 0) return
     keep(ended().filter((other) => other !== token))
