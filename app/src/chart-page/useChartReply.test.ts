@@ -124,6 +124,19 @@ test('a refusal takes the place of what is no longer wanted, and goes with the c
   expect(chart.problem.value).toBeUndefined()
 })
 
+test('where a failure only passes by, the former chart stays, and what can never be drawn takes its place all the same', async () => {
+  const chart = start(ref(true), { showsProblem: 'refusals' })
+  void chart.load()
+  await open[0]?.answer()
+  await chooseHouses(koch)
+  await open[1]?.fail()
+  expect([standing(chart), chart.problem.value, chart.isStale.value]).toEqual([['P', placidus], undefined, true])
+  expect(toast).toHaveBeenCalledExactlyOnceWith('请求失败')
+  await chooseHouses(2)
+  await open[2]?.answer(2, '这个纬度没有Koch宫制')
+  expect(chart.problem.value).toMatchObject({ code: 2 })
+})
+
 test('a tab that nobody looks at asks for nothing, and only for what is new when it is returned to', async () => {
   const isShown = ref(true)
   const chart = start(isShown)

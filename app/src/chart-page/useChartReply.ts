@@ -1,5 +1,6 @@
 import { computed, inject, onActivated, onDeactivated, ref, watch, type InjectionKey } from 'vue'
 import type { Body, Path } from '@korvani/contract'
+import { chartRefusals } from '@/core/requests/request'
 import { useReply } from '@/core/requests/useReply'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
@@ -33,10 +34,10 @@ export function useChartReply<P extends Path, Look = undefined>(
     /** Names the chart where several take turns: the former one goes at once when another is chosen, like a person's. */
     kind?: () => string
     /**
-     * The page shows in the chart's place what keeps a new one away. Elsewhere the former chart stays, and a passing word
-     * tells it.
+     * The page shows in the chart's place what keeps a new one away, or only that there can be none. Elsewhere the former
+     * chart stays, and a passing word tells it.
      */
-    showsProblem?: boolean
+    showsProblem?: boolean | 'refusals'
     query?: Record<string, string>
     textOf?: (body: Body<P>) => string
     /** So many charts are at hand for whoever goes back to them. */
@@ -58,8 +59,12 @@ export function useChartReply<P extends Path, Look = undefined>(
   onPullDown(() => isShown.value && load())
 
   const data = computed(() => shown.value?.data)
+  const isPassing = computed(() => {
+    const isShown = showsProblem === 'refusals' ? isRefused(problem.value?.code) : showsProblem
+    return Boolean(problem.value && data.value && !isShown)
+  })
   watch(problem, (failure) => {
-    if (failure && data.value && !showsProblem) toast(s2t(failure.words || '请求失败'))
+    if (failure && isPassing.value) toast(s2t(failure.words || '请求失败'))
   })
   return {
     data,
@@ -68,10 +73,12 @@ export function useChartReply<P extends Path, Look = undefined>(
     askedWith: computed(() => shown.value?.body),
     isStale,
     busy,
-    problem: computed(() => (data.value && !showsProblem ? undefined : problem.value)),
+    problem: computed(() => (isPassing.value ? undefined : problem.value)),
     load
   }
 }
+
+const isRefused = (code?: number) => Object.values(chartRefusals).some((refusal) => refusal === code)
 
 /** A birth whose time is corrected has another chart; one that gets a new remark has not. */
 export const birthText = ({ id, sex, date, time, birthZone, summer, lat, lng }: BirthInfo) =>

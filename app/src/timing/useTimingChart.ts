@@ -53,6 +53,6 @@ export function useTimingChart(host: TimingHost, tab: TimingTab, { presets, birt
       ...own?.()
     }
   }
-  const reply = useChartReply('/Astro/ChartData', body, { ...ofKind(tab.name), look, showsProblem: true })
+  const reply = useChartReply('/Astro/ChartData', body, { ...ofKind(tab.name), look, showsProblem: 'refusals' })
   return { ...reply, askedWith: computed(() => reply.askedWith.value as ClassicalChartBody | undefined) }
 }

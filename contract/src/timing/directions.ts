@@ -107,6 +107,9 @@ export interface PrimaryDirectionsReply {
 }
 
 export interface CircumambulationsBody extends DirectionBody {
+  /** As on the wheel, for the user's own points; older apps leave them out. */
+  hsys?: string
+  use_ayanamsa?: boolean
   /** 1 a degree a year, 2 a degree a day, 3 360 degrees in 365 days. */
   key_type: number
   /** Above 0 the whole circle of that number, whatever the ages. */

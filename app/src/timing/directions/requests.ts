@@ -7,6 +7,7 @@ import type { ChartKind } from '@/store/chartSettingKinds'
 import { chartSetting, type ChartSettingPreset } from '@/store/chartSettings'
 import { useSettings } from '@/store/settings'
 import { activeArabicPoints } from '@/zodiac/arabicPoints'
+import { arabicNameKeys } from '@/zodiac/points'
 import { useCircumambulations, usePrimaryDirections } from '../store'
 
 /** What both lists need of a birth and of the settings for all charts. */
@@ -68,10 +69,18 @@ export function primaryDirectionsBody(birth: BirthInfo): PrimaryDirectionsBody {
     ),
     antiscia_settings: { antiscia_axios_lng: antisciaAxiosLng, antiscia_ayanamsa: antisciaPointAyanamsa },
     fixed_stars: directions.pdFixedStars,
-    arabic_points: directions.pdArabicPoints,
-    arabic_customs: activeArabicPoints(useArabicPoints().arabicPoints).filter(({ id }) =>
-      directions.pdArabicPointCustoms.includes(id)
-    )
+    ...arabicPointsBody()
+  }
+}
+
+/** An own point under a known one's name takes its place in the list as it does on the wheel, chosen or not. */
+function arabicPointsBody() {
+  const { pdArabicPoints, pdArabicPointCustoms } = usePrimaryDirections()
+  const own = activeArabicPoints(useArabicPoints().arabicPoints)
+  const chosen = own.filter(({ id }) => pdArabicPointCustoms.includes(id))
+  return {
+    arabic_points: [...pdArabicPoints, ...chosen.flatMap(({ name }) => arabicNameKeys.get(name) ?? [])],
+    arabic_customs: own.filter((point) => chosen.includes(point) || arabicNameKeys.has(point.name))
   }
 }
 
@@ -81,6 +90,8 @@ export function circumambulationsBody(birth: BirthInfo): CircumambulationsBody {
     ...born,
     ...shared,
     flag: preset.flag,
+    hsys: preset.hsys,
+    use_ayanamsa: preset.use_ayanamsa,
     sid_mode: preset.sid_mode,
     ...fieldsOf(
       useCircumambulations().circumambulationsSettings,

@@ -69,6 +69,12 @@ test('rows name what meets as the app shows it', async () => {
   expect(await named(lotsOfOwn)).toEqual(
     expect.arrayContaining(['1 SpiritPoint Asc', '1 我的点 Asc', '1 SpiritPoint 我的点'])
   )
+  // An own point under a known name stands in for that one, and is not asked for by that.
+  const ownFortune = { ...lotsOfOwn, arabic_customs: [own('福点')] }
+  expect(await named(ownFortune)).not.toContain('1 Fortune Asc')
+  const ofFortune = async (changes: Partial<PrimaryDirectionsBody>) =>
+    (await directions({ promissors: ['Fortune'], significators: ['Asc'], ...changes })).list[0]?.date_time
+  expect(await ofFortune(ownFortune)).not.toBe(await ofFortune({}))
   const cusps = await named({ promissors: ['Sun'], has_house_cusp: true })
   expect(cusps).toEqual(expect.arrayContaining(['1 Sun 5宫头', '1 Sun Des']))
   expect(new Set(cusps).size).toBe(cusps.length)

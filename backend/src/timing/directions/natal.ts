@@ -1,6 +1,7 @@
 import type * as v from 'valibot'
 import type { Coordinates } from '../../charts/frame'
 import { anglesAt } from '../../charts/houses'
+import { lots } from '../../charts/points/lots'
 import { pointTypes, skyAt, type Instant, type Point } from '../../charts/sky'
 import { obliquity } from '../../sky/ephemeris'
 import type { pointsShape } from './request'
@@ -13,7 +14,7 @@ export interface Natal {
   /** How far the chart's zodiac lies behind the tropical one. */
   ayanamsa: number
   points: ReadonlyMap<string, EclipticPlace>
-  /** The arabic points that the user has made. */
+  /** The arabic points that the user has made, but for those that take a known one's place. */
   ownLots: readonly string[]
 }
 
@@ -31,7 +32,7 @@ export function natalAt(moment: Instant, place: Coordinates, settings: v.InferOu
     sphere: sphereOver(moment, place),
     ayanamsa: frame.ayanamsa,
     points: new Map(points.map((point) => [point.name, eclipticPlace(point, frame.ayanamsa)])),
-    ownLots: points.filter(({ isOwn }) => isOwn).map(({ name }) => name)
+    ownLots: points.filter(({ isOwn, name }) => isOwn && !(name in lots)).map(({ name }) => name)
   }
 }
 
