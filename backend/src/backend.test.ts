@@ -1,9 +1,10 @@
 import { once } from 'node:events'
+import { chmodSync, statSync } from 'node:fs'
 import { connect } from 'node:net'
 import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test, vi } from 'vitest'
 import { createUser } from './account/users'
-import { startTestBackend } from './testBackend'
+import { startTestBackend, temporaryFolder } from './testBackend'
 
 const backend = await startTestBackend()
 
@@ -53,7 +54,13 @@ test('an answer that fails is reported without secrets, and the next one comes',
   log.mockRestore()
 })
 
-const stopping = await startTestBackend()
+const open = temporaryFolder()
+chmodSync(open, 0o755)
+const stopping = await startTestBackend({ dataDir: open })
+
+test('nobody else on the machine reads the data', () => {
+  expect(statSync(open).mode & 0o777).toBe(0o700)
+})
 
 test('a stop lets the open stream end, and waits for no connection that a browser keeps in reserve', async () => {
   await once(connect(Number(new URL(stopping.url).port)), 'connect')

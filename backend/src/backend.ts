@@ -1,9 +1,11 @@
+import { chmodSync, mkdirSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { fileURLToPath } from 'node:url'
 import { getRequestListener, type HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { clearOutbox } from './account/outbox'
 import { keepFirstPersons } from './births/library/famous/persons'
 import { Database } from './core/database'
 import { exchange } from './core/exchange'
@@ -48,7 +50,8 @@ export async function startBackend({ port, ...options }: BackendOptions) {
     regularly(5000, () => {
       closeOverdueOrders(db)
       moveParcels(db)
-    })
+    }),
+    regularly(60_000, () => clearOutbox({ db, dataDir: options.dataDir }))
   ]
 
   async function stop() {
@@ -70,6 +73,7 @@ function answerOn(
   { dataDir, appDir = folder('../../app/dist'), requestSalt = 'korvani-request-salt' }: Omit<BackendOptions, 'port'>
 ) {
   try {
+    keepPrivate(dataDir)
     const settings = openSettings(dataDir)
     const db = new Database(dataDir, migrations)
     keepFirstPersons(db)
@@ -84,6 +88,16 @@ function answerOn(
   } catch (error) {
     server.close()
     throw error
+  }
+}
+
+/** Births, secrets and addresses are nobody's business who shares the machine. */
+function keepPrivate(dataDir: string) {
+  mkdirSync(dataDir, { recursive: true })
+  try {
+    chmodSync(dataDir, 0o700)
+  } catch (error) {
+    console.error(`Others on this machine may be able to read ${dataDir}:`, error)
   }
 }
 

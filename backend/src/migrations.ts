@@ -498,5 +498,12 @@ export const migrations: Migrations = [
       if (!db.get(`SELECT 1 FROM ${table}`)) continue
       for (const name of names) db.run("INSERT OR IGNORE INTO own_records VALUES (?, ?, 0, '{}')", table, name)
     }
+  },
+  (db) => {
+    db.exec(`
+      ALTER TABLE bookings ADD COLUMN booked_at INTEGER NOT NULL DEFAULT 0;
+      CREATE INDEX bookings_by_age ON bookings (booked_at);
+    `)
+    db.run('UPDATE bookings SET booked_at = ?', Date.now())
   }
 ]

@@ -3,9 +3,11 @@ import { existsSync } from 'node:fs'
 import { createServer, type AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
+import { Database } from '../core/database'
 import type { Settings } from '../core/settings'
 import { temporaryFolder } from '../testBackend'
-import { sendCode } from './outbox'
+import { clearOutbox, sendCode } from './outbox'
+import { codeSentTo } from './testLogins'
 
 /** Takes every e-mail and keeps what it was told. */
 const told: string[] = []
@@ -31,7 +33,9 @@ afterAll(() => postOffice.close())
 
 const { port } = postOffice.address() as AddressInfo
 const dataDir = temporaryFolder()
+const db = new Database(dataDir, [])
 const house = (server: string, at = port) => ({
+  db,
   dataDir,
   settings: () => ({ mail: { server, port: at, user: '', password: '', from: 'stars@example.com' } }) as Settings
 })
@@ -50,4 +54,19 @@ test('an e-mail that cannot be sent is told of, without its code', async () => {
   await expect(sendCode(house('127.0.0.1', 1), 'xiaoman@example.com', '4071')).rejects.toThrow('邮件没有发出去')
   expect(log.mock.calls.join()).toContain('127.0.0.1')
   expect(log.mock.calls.join()).not.toContain('4071')
+})
+
+test('a number leaves the file when its code has ended', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  for (const [tel, code] of [
+    ['13800000001', '1111'],
+    ['13800000002', '2222']
+  ] as const) {
+    await sendCode(house(''), tel, code)
+    vi.setSystemTime(Date.now() + 45 * 60_000)
+    clearOutbox({ db, dataDir })
+  }
+  vi.useRealTimers()
+  expect(codeSentTo(dataDir, '13800000001')).toBe('')
+  expect(codeSentTo(dataDir, '13800000002')).toBe('2222')
 })

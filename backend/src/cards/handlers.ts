@@ -5,6 +5,7 @@ import { bookOnce, pressId } from '../core/bookOnce'
 import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { Told, type Handler, type Handlers } from '../core/handlers'
+import { hasRoomIn } from '../core/recordLimit'
 import { texts } from '../core/texts'
 import type { User } from '../core/user'
 import { saveDivination, savedDivination, toldSaved } from '../divination/records'
@@ -108,7 +109,9 @@ export const cardHandlers: Handlers<CardApi> = {
     if (stop) return { planet: stop, constellation: '', house: '' }
     const roll = { planet, sign: constellation, house }
     const user = visitor()
-    if (user && !again && question.trim().length >= keptLength) keepRoll(db, user, question, roll)
+    const isKept = !again && question.trim().length >= keptLength
+    // A full archive keeps nobody from the answer.
+    if (user && isKept && hasRoomIn(db, 'divinations', user.id)) keepRoll(db, user, question, roll)
     const [first, second, third] = facesOf(roll)
     const house_text = [third.meaning, ...(help ? [help] : [])].join('\n\n')
     return { planet: first.meaning, constellation: second.meaning, house: house_text }

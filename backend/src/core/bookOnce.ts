@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import * as v from 'valibot'
 import type { Database } from './database'
-import type { User } from './user'
+import { longestPause, type User } from './user'
 
 /**
  * For every answer that moves money, coins or vouchers, or keeps what somebody wrote: when a reply is lost, people tap
@@ -11,7 +11,7 @@ import type { User } from './user'
  *     const { press_id, coins } = read(v.object({ press_id: pressId, coins: wholeNumber }))
  *     return bookOnce(db, user(), press_id, () => { … })
  *
- * What `book` gives back is kept as JSON: an order's number, but no login and nobody's words. Where it may have come to
+ * What `book` gives back is kept as JSON, for as long as an unused login: an order's number, but no login and nobody's words. Where it may have come to
  * nothing before the user heard of it, `holds` tells so, and the repeat counts as the first.
  */
 export function bookOnce<Result>(
@@ -30,11 +30,14 @@ export function bookOnce<Result>(
     const given = first && { answer: JSON.parse(first.answer) as Result }
     if (given && holds(given.answer)) return given.answer
     const answer = book()
+    const now = Date.now()
+    db.run('DELETE FROM bookings WHERE booked_at <= ?', now - longestPause)
     db.run(
-      'INSERT OR REPLACE INTO bookings (user_id, press_id, answer) VALUES (?, ?, ?)',
+      'INSERT OR REPLACE INTO bookings (user_id, press_id, answer, booked_at) VALUES (?, ?, ?, ?)',
       id,
       press,
-      JSON.stringify(answer ?? null)
+      JSON.stringify(answer ?? null),
+      now
     )
     return answer
   })

@@ -16,4 +16,14 @@ export function roomFor(db: Database, userId: number, kind: string) {
   return Math.max(0, mostRecords - count)
 }
 
+/** Whether an account may keep one more reading, or one more result of a test. */
+export function hasRoomIn(db: Database, table: 'divinations' | 'psychological_results', userId: number) {
+  const { count } = db.get<{ count: number }>(`SELECT count(*) AS count FROM ${table} WHERE user_id = ?`, userId) ?? {
+    count: 0
+  }
+  return count < mostRecords
+}
+
+export const archiveFull = `存档最多${mostRecords}份，删掉一些旧的，才放得下新的`
+
 export const noRoom = `云端最多记${mostRecords}条，删除过的也算在内。新加的留在这台设备上，没有同步`

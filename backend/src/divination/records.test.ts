@@ -20,6 +20,24 @@ const cast: DivinationParams[5] = {
 }
 const all = { type: 0, page: 1, num: 10, search: '' } as const
 
+test('a full archive takes nothing new, and still lets its readings be changed and dice be thrown', async () => {
+  const { id, token } = createUser(db)
+  const save = (user_divination_id: number, question: string) =>
+    ask('/ChineseDivination/SaveLiuyao', { user_divination_id, ...cast, question }, token)
+  const first = await save(0, '搬家吗')
+  db.run(
+    `WITH numbers (number) AS (SELECT 2 UNION ALL SELECT number + 1 FROM numbers WHERE number < 20000)
+     INSERT INTO divinations (user_id, type, question, params, remark, created_at)
+     SELECT ?, 5, number, '{}', '', 0 FROM numbers`,
+    id
+  )
+  expect(await save(0, '换工作吗')).toMatchObject({ code: 1, msg: expect.stringContaining('最多20000份') as string })
+  expect(await save(first.data, '春天搬家吗')).toMatchObject({ code: 0, msg: '修改成功' })
+  const thrown = { question: '这个周末去爬山好吗', planet: 1, constellation: 2, house: 3 }
+  expect(await ask('/Dice/GetExplanation', thrown, token)).toMatchObject({ code: 0 })
+  expect(await ask('/Dice/Save', { ...thrown, gender: 1, birthday: '' }, token)).toMatchObject({ code: 1 })
+})
+
 test('a reading is kept with its question, changed in its place, found and deleted', async () => {
   const { token } = createUser(db)
   const first = await ask(

@@ -2,6 +2,7 @@ import type { DivinationKind, DivinationParams, DivinationRecord } from '@korvan
 import type { Database } from '../core/database'
 import { Refusal, Told } from '../core/handlers'
 import { offsetOf } from '../core/paging'
+import { archiveFull, hasRoomIn } from '../core/recordLimit'
 import { clockTime, julianDayOf } from '../sky/moment'
 
 // Readings that people keep, of all ten kinds. Everybody sees and changes their own only.
@@ -36,6 +37,7 @@ const repeatTime = 10 * 60_000
 export const toldSaved = (sentFor: number, id: number) => new Told(id === sentFor ? '修改成功' : '保存成功', id)
 
 function add(db: Database, userId: number, { type, question, params, remark = '' }: Reading<DivinationKind>) {
+  if (!hasRoomIn(db, 'divinations', userId)) throw new Refusal(archiveFull)
   const { lastInsertRowid } = db.run(
     'INSERT INTO divinations (user_id, type, question, params, remark, created_at) VALUES (?, ?, ?, ?, ?, ?)',
     userId,

@@ -3,6 +3,7 @@ import type { PsychologicalIndex, TestApi } from '@korvani/contract'
 import { text, wholeNumber } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
 import { pageShape } from '../../core/paging'
+import { hasRoomIn } from '../../core/recordLimit'
 import { deleteResult, keepResult, listResults, profileOf } from './records'
 import { isSameEverywhere, resultOf, sameEverywhere } from './result'
 import { outcomeOf } from './scoring'
@@ -52,7 +53,8 @@ export const testHandlers: Handlers<TestApi> = {
     const test = testOf({ type, version })
     const outcome = outcomeOf(test, results)
     if (isSameEverywhere(test, results)) return sameEverywhere()
-    if (need_save) {
+    // A full archive keeps nobody from the result.
+    if (need_save && hasRoomIn(db, 'psychological_results', user().id)) {
       const { title = '', brief = '' } = test.results[outcome.result] ?? {}
       const params = { type, version, items: results }
       keepResult(db, user().id, { type: test.type_id, params, result: { title, brief }, value: outcome.value })
