@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { useOwner } from '@/core/session/useOwner'
+import { useDraft } from '@/core/session/useDraft'
 import type { BirthInfo } from '@/store/birthInfos'
 import { saveNote, type NoteField } from './saveNote'
 
@@ -10,31 +10,33 @@ interface Draft {
 }
 
 /**
- * What is being written about a birth: its `text` is undefined while nothing is. It waits for its birth as long as others
- * are looked at, so that it never stands under another name.
+ * What is being written about a birth: its `text` is undefined while nothing is. It waits for its birth and its writer,
+ * whatever else they look at, and never stands under another name.
  */
 export function useNoteDraft(birth: () => BirthInfo, field: NoteField) {
-  const drafts = ref(new Map<number, Draft>())
-  useOwner(undefined, () => drafts.value.clear())
-  const typed = () => {
-    const draft = drafts.value.get(birth().id)
-    return draft?.text === draft?.seen ? undefined : draft
+  const draftOf = (id: () => number) => useDraft<Draft>(() => `${field} ${id()}`)
+  const draft = draftOf(() => birth().id)
+  /** Births whose note was opened. As long as nothing is typed, what another phone saves meanwhile shows. */
+  const opened = ref(new Set<number>())
+
+  function close(id: number) {
+    opened.value.delete(id)
+    draftOf(() => id).value = undefined
   }
   return reactive({
-    /** As long as nothing is typed, what another phone saves meanwhile shows. */
     text: computed({
-      get: () => typed()?.text ?? (drafts.value.has(birth().id) ? birth()[field] : undefined),
-      set: (text) => {
-        if (text === undefined) drafts.value.delete(birth().id)
-        else drafts.value.set(birth().id, { seen: typed()?.seen ?? birth()[field], text })
+      get: () => draft.value?.text ?? (opened.value.has(birth().id) ? birth()[field] : undefined),
+      set(text) {
+        if (text === undefined) return close(birth().id)
+        opened.value.add(birth().id)
+        const seen = draft.value?.seen ?? birth()[field]
+        draft.value = text === seen ? undefined : { seen, text }
       }
     }),
     save() {
       const { id } = birth()
-      const draft = typed()
-      const close = () => drafts.value.delete(id)
-      if (draft) saveNote({ birth: birth(), field, ...draft }, close)
-      else close()
+      if (draft.value) saveNote({ birth: birth(), field, ...draft.value }, () => close(id))
+      else close(id)
     }
   })
 }

@@ -1,5 +1,5 @@
 import { exchange, HttpFailure } from './http'
-import { goHome, topPage } from './pages'
+import { goHome, pageStack, topPage } from './pages'
 import { storageSettled } from './storage'
 
 /** Tells when the app leaves to the back and when it returns to the front; the page on top hears it after the app. */
@@ -10,9 +10,13 @@ export function onAppVisibility(listener: (visible: boolean) => void) {
   })
 }
 
-/** Starts the app afresh, with what is stored and with no page open but the home tab. */
+/**
+ * Starts the app afresh, with what is stored. No page is open then but the home tab, unless one of them has put something
+ * aside that would be lost.
+ */
 export async function restartApp() {
-  await goHome()
+  const isWaitedFor = pageStack.value.some(({ kept }) => Object.keys(kept).length)
+  if (!isWaitedFor) await goHome()
   await reloadApp()
 }
 

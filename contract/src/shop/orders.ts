@@ -1,3 +1,5 @@
+import type { Press } from '../core/press'
+
 /** Where goods are sent. It lives on the server only. */
 export interface PostAddress {
   /** A new one has none. */
@@ -18,7 +20,7 @@ export interface PostAddressApi {
   /** Null without one. */
   '/PostAddress/Default': { body: object; data: PostAddress | null }
   '/PostAddress/Info': { body: { id: number }; data: PostAddress }
-  '/PostAddress/Add': { body: PostAddress; data: null }
+  '/PostAddress/Add': { body: Partial<Press> & PostAddress; data: null }
   '/PostAddress/Edit': { body: PostAddress & { id: number }; data: null }
   '/PostAddress/Del': { body: { id: number }; data: null }
 }

@@ -89,7 +89,7 @@ it('syncs when the network returns and when the user does', async () => {
   }
 })
 
-it('starts afresh after more than an hour in the background', () => {
+it('starts afresh after more than an hour in the background, but never without the server', async () => {
   const start = new Date('2026-01-01T10:00:00Z').getTime()
   const stay = (seconds: number) => {
     vi.setSystemTime(start)
@@ -100,7 +100,12 @@ it('starts afresh after more than an hour in the background', () => {
   stay(3600)
   expect(restartApp).not.toHaveBeenCalled()
   stay(3601)
+  await flushPromises()
+  expect(restartApp).not.toHaveBeenCalled()
+  server = {}
+  stay(3601)
   see('visible')
+  await flushPromises()
   expect(restartApp).toHaveBeenCalledOnce()
 })
 

@@ -6,9 +6,11 @@ import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from
 import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
 import { serverAnswers } from '../requests/reach'
+import { request } from '../requests/request'
 import { getUserInfo } from '../session/account'
 import { endLogins } from '../session/logOut'
 import { refreshServerState } from '../session/serverState'
+import { handDraftsOver } from '../session/useDraft'
 import { tellStorageProblems } from '../storageProblems'
 import { setupTheme } from '../theme'
 import { guardPages } from './guard'
@@ -24,6 +26,7 @@ export function launch() {
   tellStorageProblems()
   if (hasStored('birthInfoList')) void stayOnDevice()
   readRecords()
+  handDraftsOver()
   noteDevice()
   setupTheme()
   guardPages()
@@ -50,7 +53,17 @@ function readRecords() {
 function show() {
   const isOver = hiddenAt !== undefined && (Date.now() - hiddenAt) / 1000 > longestStay
   hiddenAt = undefined
-  if (isOver) return void restartApp().catch(console.warn)
+  if (isOver) void startAfresh().catch(goOn)
+  else goOn()
+}
+
+/** Not without the server: the app would come back with less than it shows now. */
+async function startAfresh() {
+  await request.post('/Index/ShowIndexEtcd', {}, { background: true, timeout: 3000 })
+  await restartApp()
+}
+
+function goOn() {
   if (!useShow().showInfo.updated) void refreshServerState()
   // Whoever follows that syncs too.
   if (serverAnswers.value) syncAccount()

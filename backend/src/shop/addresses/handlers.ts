@@ -1,5 +1,6 @@
 import * as v from 'valibot'
 import type { PostAddress, PostAddressApi } from '@korvani/contract'
+import { bookOnce, pressIdIfTold } from '../../core/bookOnce'
 import { flag, text, wholeNumber } from '../../core/checks'
 import type { Database } from '../../core/database'
 import { Refusal, type Handlers } from '../../core/handlers'
@@ -47,14 +48,14 @@ export const addressHandlers: Handlers<PostAddressApi> = {
   },
 
   '/PostAddress/Add': ({ db, user, read }) => {
-    const { id } = user()
-    const { is_default, ...address } = read(v.object(addressFields))
-    db.transaction(() => {
-      if (is_default) dropDefault(db, id)
+    const asking = user()
+    const { press_id, is_default, ...address } = read(v.object({ press_id: pressIdIfTold, ...addressFields }))
+    return bookOnce(db, asking, press_id, () => {
+      if (is_default) dropDefault(db, asking.id)
       const sql = 'INSERT INTO post_addresses (user_id, is_default, address) VALUES (?, ?, ?)'
-      db.run(sql, id, is_default, JSON.stringify(address))
+      db.run(sql, asking.id, is_default, JSON.stringify(address))
+      return null
     })
-    return null
   },
 
   '/PostAddress/Edit': ({ db, user, read }) => {

@@ -1,0 +1,59 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test } from 'vitest'
+import type { LoginInfo } from '@korvani/contract'
+import { openStorage, storageSettled } from '@/platform/storage'
+import { useLogin } from '@/store/server'
+import { startWith } from '@/store/startWith'
+import { onePress } from '../requests/onePress'
+import { handDraftsOver, useDraft } from './useDraft'
+
+const logIn = (id?: number) => useLogin().updateLoginInfo(id ? ({ token: `${id}`, user: { id } } as LoginInfo) : null)
+
+async function startAnew() {
+  await storageSettled()
+  await openStorage()
+  setActivePinia(createPinia())
+  useLogin().getLoginInfo()
+  handDraftsOver()
+}
+
+test('what is written waits for its writer and its subject through a restart, and shows to nobody else', async () => {
+  await startWith()
+  handDraftsOver()
+  let subject = 'remark 1'
+  const open = () => useDraft<string>(() => subject)
+  open().value = '没有登录时写的'
+  await startAnew()
+  await logIn(7)
+  expect(open().value).toBe('没有登录时写的')
+  subject = 'remark 2'
+  expect(open().value).toBeUndefined()
+  subject = 'remark 1'
+
+  await logIn()
+  expect(open().value).toBeUndefined()
+  await logIn(8)
+  expect(open().value).toBeUndefined()
+  await startAnew()
+  await logIn(7)
+  expect(open().value).toBe('没有登录时写的')
+  open().value = undefined
+  await startAnew()
+  expect(open().value).toBeUndefined()
+})
+
+test('what somebody wrote goes out under the same press after a restart, until it is answered', async () => {
+  await startWith()
+  await logIn(7)
+  const ids: string[] = []
+  const send = (content: string, code?: number) =>
+    onePress('wish')({ content }, ({ press_id }) => {
+      ids.push(press_id)
+      return code === undefined ? Promise.reject(new Error('no answer')) : Promise.resolve({ code })
+    })
+  await expect(send('身体健康')).rejects.toThrow()
+  await startAnew()
+  await send('身体健康', 0)
+  await send('身体健康', 0)
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 2])
+})
