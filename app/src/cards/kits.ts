@@ -1,4 +1,4 @@
-import type { Deck } from '@korvani/contract'
+import { divinationKinds, type Deck } from '@korvani/contract'
 import { korvaniOss } from '@/core/pictures'
 import { usePage } from '@/platform/pages'
 import { lenormandCards, tarotCards } from './names'
@@ -10,7 +10,7 @@ type Settings = ReturnType<typeof useTarot>['tarotSettings']
 export interface CardKit {
   kind: 'tarot' | 'lenormand'
   /** Its number among the kinds of readings. */
-  type: 2 | 3
+  type: typeof divinationKinds.tarot | typeof divinationKinds.lenormand
   name: string
   /** By their numbers. */
   cards: readonly string[]
@@ -86,7 +86,7 @@ export const banners = {
 
 export const tarot: CardKit = {
   kind: 'tarot',
-  type: 2,
+  type: divinationKinds.tarot,
   name: '塔罗牌',
   cards: tarotCards,
   categories: ['全部', '通用', '感情', '事业学业', '财富'],
@@ -103,7 +103,7 @@ export const tarot: CardKit = {
 
 export const lenormand: CardKit = {
   kind: 'lenormand',
-  type: 3,
+  type: divinationKinds.lenormand,
   name: '雷诺曼',
   cards: lenormandCards,
   categories: ['全部', '基础', '进阶', '大桌'],

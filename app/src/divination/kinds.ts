@@ -1,17 +1,17 @@
-import type { DivinationKind } from '@korvani/contract'
+import { divinationKinds, type DivinationKind } from '@korvani/contract'
 
 /** The ten kinds of readings that people keep, and the pages that show them. */
 export const kinds: Readonly<Record<DivinationKind, { name: string; page: string }>> = {
-  1: { name: '星座骰子', page: '/pagesC/dice/dice' },
-  2: { name: '塔罗牌', page: '/pagesC/tarot-result/tarot-result' },
-  3: { name: '雷诺曼', page: '/pagesC/lenormand-result/lenormand-result' },
-  4: { name: '易经64卦', page: '/pagesB/chinese-divination/yi/yi' },
-  5: { name: '六爻', page: '/pagesB/chinese-divination/liuyao/liuyao' },
-  6: { name: '梅花', page: '/pagesB/chinese-divination/meihua/meihua' },
-  7: { name: '大六壬', page: '/pagesB/chinese-divination/liuren/liuren' },
-  8: { name: '奇门遁甲', page: '/pagesB/chinese-divination/qimen/qimen' },
-  9: { name: '太乙神数', page: '/pagesB/chinese-divination/taiyi/taiyi' },
-  10: { name: '地占', page: '/pagesC/geomancy/geomancy' }
+  [divinationKinds.dice]: { name: '星座骰子', page: '/pagesC/dice/dice' },
+  [divinationKinds.tarot]: { name: '塔罗牌', page: '/pagesC/tarot-result/tarot-result' },
+  [divinationKinds.lenormand]: { name: '雷诺曼', page: '/pagesC/lenormand-result/lenormand-result' },
+  [divinationKinds.yi]: { name: '易经64卦', page: '/pagesB/chinese-divination/yi/yi' },
+  [divinationKinds.liuyao]: { name: '六爻', page: '/pagesB/chinese-divination/liuyao/liuyao' },
+  [divinationKinds.meihua]: { name: '梅花', page: '/pagesB/chinese-divination/meihua/meihua' },
+  [divinationKinds.liuren]: { name: '大六壬', page: '/pagesB/chinese-divination/liuren/liuren' },
+  [divinationKinds.qimen]: { name: '奇门遁甲', page: '/pagesB/chinese-divination/qimen/qimen' },
+  [divinationKinds.taiyi]: { name: '太乙神数', page: '/pagesB/chinese-divination/taiyi/taiyi' },
+  [divinationKinds.geomancy]: { name: '地占', page: '/pagesC/geomancy/geomancy' }
 }
 
 /** Of one kind, or with 0 of all. */

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
-import type { AccountApi } from '@korvani/contract'
-import { Refusal, refusalCodes, Told, type Handlers } from '../core/handlers'
+import { refusalCodes, type AccountApi } from '@korvani/contract'
+import { Refusal, Told, type Handlers } from '../core/handlers'
 import { bindingHandlers } from './bindingHandlers'
 import { newCaptcha } from './captcha'
 import { loginHandlers } from './loginHandlers'

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { CardApi } from '@korvani/contract'
+import { divinationKinds, type CardApi } from '@korvani/contract'
 import { sign, text, wholeNumber } from '../core/checks'
 import { Refusal, Told, type Handler, type Handlers } from '../core/handlers'
 import { pageShape } from '../core/paging'
@@ -53,7 +53,7 @@ export const aiHandlers: Handlers<AiApi> = {
   '/Ai/DiceAI': ({ db, settings, user, readPart }) => {
     const { question, ...roll } = readPart(v.object({ question: asked, ...diceFaces, sign }))
     return giveReading(db, user(), {
-      type: 1,
+      type: divinationKinds.dice,
       question,
       params: roll,
       voucher: 'diceA1',

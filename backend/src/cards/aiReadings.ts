@@ -1,4 +1,11 @@
-import type { AiReading, AiRecord, CardReadingParams, DiceRoll } from '@korvani/contract'
+import {
+  divinationKinds,
+  refusalCodes,
+  type AiReading,
+  type AiRecord,
+  type CardReadingParams,
+  type DiceRoll
+} from '@korvani/contract'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 import { offsetOf } from '../core/paging'
@@ -24,9 +31,6 @@ interface Wish {
   write: (earlier: string) => Promise<Omit<AiReading, 'id'>>
 }
 
-/** Asks back, see `check` of the contract. */
-const askBack = 2
-
 /**
  * Writes a reading and takes the voucher for it, once for each draw: whoever lost the answer or opens the cards again
  * gets what was written, or waits with the first for what is being written.
@@ -42,10 +46,10 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   if (known) return known
 
   // Somebody in need is answered without a voucher and without a question back.
-  const { stop, help } = helpFor(question, type === 1 ? 'dice' : 'cards')
+  const { stop, help } = helpFor(question, type === divinationKinds.dice ? 'dice' : 'cards')
   if (!stop) {
     if (!wish.mayRepeat && newestQuestion(db, userId, type) === question)
-      throw new Refusal('这个问题刚刚解读过', askBack)
+      throw new Refusal('这个问题刚刚解读过', refusalCodes.askedBefore)
     checkVoucher(db, userId, voucher)
   }
 
@@ -120,8 +124,8 @@ export function listReadings(
 }
 
 function namesOf(type: AiRecord['type'], params: string) {
-  if (type === 1) return JSON.parse(params) as DiceRoll
-  const kit = type === 2 ? tarotKit : lenormandKit
+  if (type === divinationKinds.dice) return JSON.parse(params) as DiceRoll
+  const kit = type === divinationKinds.tarot ? tarotKit : lenormandKit
   const { deck_id, spread_id } = JSON.parse(params) as CardReadingParams
   return { deck_name: nameOfDeck(kit, deck_id), spread_name: spreadOf(kit, spread_id).name }
 }

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import * as v from 'valibot'
-import type { CardApi, DiceRoll } from '@korvani/contract'
+import { divinationKinds, type CardApi, type DiceRoll } from '@korvani/contract'
 import { bookOnce, pressId } from '../core/bookOnce'
 import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
@@ -64,7 +64,7 @@ const thrown = { ...diceFaces, constellation: diceFaces.planet, question: questi
 const keptLength = 7
 
 function keepRoll(db: Database, { id }: User, question: string, { planet, sign, house }: DiceRoll) {
-  const reading = { type: 1, question, params: { planet, sign, house } } as const
+  const reading = { type: divinationKinds.dice, question, params: { planet, sign, house } } as const
   if (!savedDivination(db, id, reading)) saveDivination(db, id, 0, reading)
 }
 

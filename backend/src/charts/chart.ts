@@ -1,14 +1,15 @@
-import type {
-  ChartAspect,
-  ChartDataBody,
-  ChartHouse,
-  ChartPoint,
-  DoubleChart,
-  PointAspect,
-  SingleChart,
-  Twelve
+import {
+  refusalCodes,
+  type ChartAspect,
+  type ChartDataBody,
+  type ChartHouse,
+  type ChartPoint,
+  type DoubleChart,
+  type PointAspect,
+  type SingleChart,
+  type Twelve
 } from '@korvani/contract'
-import { Refusal, refusalCodes } from '../core/handlers'
+import { Refusal } from '../core/handlers'
 import type { HouseSystem } from '../sky/ephemeris'
 import { clockTime } from '../sky/moment'
 import { aspectsBetween, aspectsWithin, type Aspect, type AspectSettings } from './aspects'

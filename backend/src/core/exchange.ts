@@ -5,10 +5,9 @@ import { gzip } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
 import type { Context as AnyHttpContext } from 'hono'
 import * as v from 'valibot'
-import type { ResponseEnvelope } from '@korvani/contract'
+import { refusalCodes, type ResponseEnvelope } from '@korvani/contract'
 import {
   Refusal,
-  refusalCodes,
   Told,
   usualBody,
   type Handler,

@@ -1,4 +1,5 @@
 import type { GenericSchema } from 'valibot'
+import { refusalCodes } from '@korvani/contract'
 import type { Database } from './database'
 import type { Settings } from './settings'
 import type { User } from './user'
@@ -62,22 +63,4 @@ export class Refusal extends Error {
   ) {
     super(message)
   }
-}
-
-export const refusalCodes = {
-  refused: 1,
-  /** The house system has no answer there: another one has. */
-  noHouses: 2,
-  /** Whoever wrote this is in danger: the app shows the help until it is read. */
-  danger: 3,
-  /** Asked for the login itself, the app drops it without a word. */
-  loginGone: 101,
-  /** The app tells the user and drops the login. */
-  loginNeeded: 401,
-  unknownPath: 404,
-  /** There is no such lesson: the app leads home. */
-  noLesson: 10031,
-  /** It comes with the number of the course to be bought, where the app leads. */
-  courseNotBought: 10032,
-  failed: 500
 }

@@ -1,5 +1,10 @@
 import * as v from 'valibot'
-import type { DivinationKind, DivinationParams, DivinationRecordApi } from '@korvani/contract'
+import {
+  divinationKinds,
+  type DivinationKind,
+  type DivinationParams,
+  type DivinationRecordApi
+} from '@korvani/contract'
 import { text, wholeNumber } from '../core/checks'
 import type { Handler, Handlers } from '../core/handlers'
 import { pageShape } from '../core/paging'
@@ -39,15 +44,15 @@ const savedShape = v.pipe(
   v.check((record) => JSON.stringify(record).length <= 5000, '内容太长，无法保存')
 )
 const idShape = v.object({ id: wholeNumber })
-const kindOrAll = v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+const kindOrAll = v.picklist([0, ...Object.values(divinationKinds)])
 
 export const divinationRecordHandlers: Handlers<DivinationRecordApi> = {
-  '/ChineseDivination/SaveYi': save(4, hexagramHandlers['/ChineseDivination/GetGua']),
-  '/ChineseDivination/SaveLiuyao': save(5, hexagramHandlers['/ChineseDivination/GetLiuyao']),
-  '/ChineseDivination/SaveMeihua': save(6, hexagramHandlers['/ChineseDivination/GetMeihua']),
-  '/ChineseDivination/SaveLiuren': save(7, liurenHandlers['/ChineseDivination/GetLiuren']),
-  '/ChineseDivination/SaveQimen': save(8, qimenHandlers['/ChineseDivination/GetQimen']),
-  '/ChineseDivination/SaveTaiyi': save(9, taiyiHandlers['/ChineseDivination/GetTaiyi']),
+  '/ChineseDivination/SaveYi': save(divinationKinds.yi, hexagramHandlers['/ChineseDivination/GetGua']),
+  '/ChineseDivination/SaveLiuyao': save(divinationKinds.liuyao, hexagramHandlers['/ChineseDivination/GetLiuyao']),
+  '/ChineseDivination/SaveMeihua': save(divinationKinds.meihua, hexagramHandlers['/ChineseDivination/GetMeihua']),
+  '/ChineseDivination/SaveLiuren': save(divinationKinds.liuren, liurenHandlers['/ChineseDivination/GetLiuren']),
+  '/ChineseDivination/SaveQimen': save(divinationKinds.qimen, qimenHandlers['/ChineseDivination/GetQimen']),
+  '/ChineseDivination/SaveTaiyi': save(divinationKinds.taiyi, taiyiHandlers['/ChineseDivination/GetTaiyi']),
 
   '/UserDivination/MyList': ({ db, user, read }) =>
     listDivinations(db, user().id, read(v.object({ ...pageShape, type: kindOrAll, search: text(100) }))),

@@ -6,28 +6,35 @@ import type { TaiyiBody } from './taiyi'
 
 type SavedCards = CardReadingParams & { deck_name: string; spread_name: string }
 
+/** The kinds of readings that people keep. */
+export const divinationKinds = {
+  dice: 1,
+  tarot: 2,
+  lenormand: 3,
+  /** 易经64卦 */
+  yi: 4,
+  liuyao: 5,
+  meihua: 6,
+  liuren: 7,
+  qimen: 8,
+  taiyi: 9,
+  /** 地占 */
+  geomancy: 10
+} as const
+
 /** What a reading of each kind was made of. From 64卦 on it is what the answer was asked for with. */
 export interface DivinationParams {
-  /** 星座骰子 */
-  1: DiceRoll
-  /** 塔罗牌 */
-  2: SavedCards
-  /** 雷诺曼 */
-  3: SavedCards
-  /** 易经64卦 */
-  4: GuaBody
-  /** 六爻 */
-  5: LiuyaoBody
-  /** 梅花 */
-  6: MeihuaBody
-  /** 大六壬 */
-  7: LiurenBody
-  /** 奇门遁甲 */
-  8: QimenBody
-  /** 太乙神数 */
-  9: TaiyiBody
-  /** 地占: the sixteen figures, as they are saved. */
-  10: { numbers: string[] }
+  [divinationKinds.dice]: DiceRoll
+  [divinationKinds.tarot]: SavedCards
+  [divinationKinds.lenormand]: SavedCards
+  [divinationKinds.yi]: GuaBody
+  [divinationKinds.liuyao]: LiuyaoBody
+  [divinationKinds.meihua]: MeihuaBody
+  [divinationKinds.liuren]: LiurenBody
+  [divinationKinds.qimen]: QimenBody
+  [divinationKinds.taiyi]: TaiyiBody
+  /** The sixteen figures, as they are saved. */
+  [divinationKinds.geomancy]: { numbers: string[] }
 }
 export type DivinationKind = keyof DivinationParams
 
@@ -53,12 +60,12 @@ interface Save<Params> {
 }
 
 export interface DivinationRecordApi {
-  '/ChineseDivination/SaveYi': Save<DivinationParams[4]>
-  '/ChineseDivination/SaveLiuyao': Save<DivinationParams[5]>
-  '/ChineseDivination/SaveMeihua': Save<DivinationParams[6]>
-  '/ChineseDivination/SaveLiuren': Save<DivinationParams[7]>
-  '/ChineseDivination/SaveQimen': Save<DivinationParams[8]>
-  '/ChineseDivination/SaveTaiyi': Save<DivinationParams[9]>
+  '/ChineseDivination/SaveYi': Save<DivinationParams[typeof divinationKinds.yi]>
+  '/ChineseDivination/SaveLiuyao': Save<DivinationParams[typeof divinationKinds.liuyao]>
+  '/ChineseDivination/SaveMeihua': Save<DivinationParams[typeof divinationKinds.meihua]>
+  '/ChineseDivination/SaveLiuren': Save<DivinationParams[typeof divinationKinds.liuren]>
+  '/ChineseDivination/SaveQimen': Save<DivinationParams[typeof divinationKinds.qimen]>
+  '/ChineseDivination/SaveTaiyi': Save<DivinationParams[typeof divinationKinds.taiyi]>
 
   /** The newest first. `type` 0 for all kinds; `search` looks into the questions. */
   '/UserDivination/MyList': {

@@ -52,22 +52,40 @@ export interface ActivityOrder {
   contact_wx: string
 }
 
-/** 3 coins, 4 goods, 6 vouchers, 7 a place in an activity; 5 is listed, but no longer sold. */
-export type OrderType = 3 | 4 | 5 | 6 | 7
+export const orderTypes = {
+  coins: 3,
+  goods: 4,
+  /** Still listed, but no longer sold. */
+  past: 5,
+  vouchers: 6,
+  /** A place in one. */
+  activity: 7
+} as const
+export type OrderType = (typeof orderTypes)[keyof typeof orderTypes]
 
-/**
- * 1 waits for the money, 3 paid, 5 nobody paid within half an hour, 6 cancelled, 7 the money is on its way back, 8 it is
- * back, 11 completed, 13 deleted, 14 on its way to the buyer, 15 the buyer wants the money back. The others of the app's
- * table belong to servers of other shops.
- */
+/** Those that this server gives. The others of the app's table belong to servers of other shops. */
+export const orderStatuses = {
+  unpaid: 1,
+  paid: 3,
+  /** Nobody paid within half an hour. */
+  overdue: 5,
+  cancelled: 6,
+  /** The money is on its way back. */
+  returning: 7,
+  returned: 8,
+  completed: 11,
+  /** To the buyer. */
+  onItsWay: 14,
+  refundAsked: 15
+}
 export type OrderStatus = number
 
 /** `order_infos` tells goods or an activity by `type`; orders of coins and vouchers have none. */
 export type OrderRecord = OrderHead &
   (
-    | { type: 4; order_infos: GoodsOrder }
-    | { type: 7; order_infos: ActivityOrder }
-    | { type: 3 | 5 | 6; order_infos?: undefined }
+    | { type: typeof orderTypes.goods; order_infos: GoodsOrder }
+    | { type: typeof orderTypes.activity; order_infos: ActivityOrder }
+    | { type: Exclude<OrderType, 4 | 7>; order_infos?: undefined }
   )
 
 interface OrderHead {

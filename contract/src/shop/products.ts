@@ -1,5 +1,5 @@
-/** 1 coins, 4 report vouchers, 5 dice vouchers, 6 card vouchers. */
-export type ProductType = 1 | 4 | 5 | 6
+export const productTypes = { coins: 1, reportVouchers: 4, diceVouchers: 5, cardVouchers: 6 } as const
+export type ProductType = (typeof productTypes)[keyof typeof productTypes]
 
 export interface PayProduct {
   productNo: string

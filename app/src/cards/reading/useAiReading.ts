@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import type { AiReading, AiRecord, ResponseEnvelope } from '@korvani/contract'
+import { divinationKinds, refusalCodes, type AiReading, type AiRecord, type ResponseEnvelope } from '@korvani/contract'
 import type { RequestOptions } from '@/core/requests/request'
 import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
 import { useOwner } from '@/core/session/useOwner'
@@ -46,7 +46,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   /** 5 a like, 1 a dislike, 0 neither yet. */
   const score = ref(kept?.score ?? 0)
   const step = ref<number>()
-  const captions = captionsFor(type === 1 ? '骰子' : '牌意')
+  const captions = captionsFor(type === divinationKinds.dice ? '骰子' : '牌意')
   let timer: ReturnType<typeof setInterval> | undefined
   /** Grows when what was asked about is gone: an answer to it belongs to nobody on this page. */
   let asked = 0
@@ -86,7 +86,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
       if (mine === asked) take(reply)
     } catch (error) {
       if (mine !== asked) return
-      if (!isLate(error) || type === 1) throw error
+      if (!isLate(error) || type === divinationKinds.dice) throw error
       popModalConfirm({
         title: '提示',
         content:
@@ -99,7 +99,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   }
 
   function take({ code, msg, data }: ResponseEnvelope<AiReading>) {
-    if (code === 2 && type !== 1) {
+    if (code === refusalCodes.askedBefore && type !== divinationKinds.dice) {
       popModalConfirm({
         title: '提示',
         content: '你提交的问题与上次AI解读重复，你可以在“AI解读记录”中查看上次的解读结果。确认要再次解读吗？',
@@ -108,7 +108,8 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
       return
     }
     if (code === 0) reading.value = data
-    if (code === 3 && type !== 1) popModalConfirm({ title: '提示', content: msg, showCancel: false })
+    if (code === refusalCodes.danger && type !== divinationKinds.dice)
+      popModalConfirm({ title: '提示', content: msg, showCancel: false })
     else if (msg) toast(s2t(msg), { duration: code === 0 ? 1500 : 2000 })
     // A voucher was spent, or the one that was counted on has run out.
     void getUserInfo()

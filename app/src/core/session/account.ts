@@ -1,3 +1,4 @@
+import { refusalCodes } from '@korvani/contract'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { openPage, replacePage, topPage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
@@ -31,7 +32,7 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
     const sent = code === 0 && Boolean(data)
     if (isWanted()) {
       if (sent && isLatest()) login.updateLoginInfo(data)
-      else if (code === 101) login.updateLoginInfo(null)
+      else if (code === refusalCodes.loginGone) login.updateLoginInfo(null)
     }
     return sent
   } catch (error) {

@@ -1,4 +1,11 @@
-import type { CardReadingParams, DiceRoll, DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
+import {
+  divinationKinds,
+  type CardReadingParams,
+  type DiceRoll,
+  type DivinationKind,
+  type DivinationParams,
+  type DivinationRecord
+} from '@korvani/contract'
 import { planetName, signName } from '@/cards/dice/faces'
 import { s2t } from '@/core/words/s2t'
 import { kinds } from '../kinds'
@@ -61,8 +68,10 @@ export function resultInfoOf(question: string, params: DiceRoll | CardReadingPar
 export function reopened({ id, type, question, remark, params }: DivinationRecord): [url: string, handed: object] {
   const { page } = kinds[type]
   const url = `${page}?userDivinationId=${id}`
-  if (type === 1) return [`${page}?hideDivinationHistory=true`, { resultInfo: resultInfoOf(question, params) }]
-  if (type === 2 || type === 3) return [url, { remark, resultInfo: resultInfoOf(question, params) }]
+  if (type === divinationKinds.dice)
+    return [`${page}?hideDivinationHistory=true`, { resultInfo: resultInfoOf(question, params) }]
+  if (type === divinationKinds.tarot || type === divinationKinds.lenormand)
+    return [url, { remark, resultInfo: resultInfoOf(question, params) }]
   return [url, { remark, obj: { ...params, question } }]
 }
 

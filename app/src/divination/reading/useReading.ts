@@ -12,7 +12,7 @@ type SavePath = Extract<Path, `/ChineseDivination/Save${string}`>
  * What was cast, or found in the history, and what the server says to it. Each of the six Chinese methods begins with this
  * and lies in a `ReadingPage`:
  *
- *   const reading = useReading(5, ['/ChineseDivination/GetLiuyao', '/ChineseDivination/SaveLiuyao'], defaults)
+ *   const reading = useReading(divinationKinds.liuyao, ['/ChineseDivination/GetLiuyao', '/ChineseDivination/SaveLiuyao'], defaults)
  *   <ReadingPage v-slot="{ data }" :of="reading">…</ReadingPage>
  */
 export function useReading<P extends Path>(

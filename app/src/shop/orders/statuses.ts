@@ -1,8 +1,8 @@
-import type { OrderRecord } from '@korvani/contract'
+import { orderStatuses, orderTypes, type OrderRecord } from '@korvani/contract'
 
-export const unpaid = 1
 /** The money is here and stays: paid, on its way to the buyer, completed. */
-export const isPaid = (status: number) => [3, 14, 11].includes(status)
+export const isPaid = (status: number) =>
+  ([orderStatuses.paid, orderStatuses.onItsWay, orderStatuses.completed] as number[]).includes(status)
 
 export type OrderAction = 'cancel' | 'refundApply' | 'del' | 'rebuy'
 export const actionNames: Record<OrderAction, string> = {
@@ -42,6 +42,6 @@ const statuses: Status[] = [
 /** How an order stands, and what its owner can do about it. Coins and vouchers are used, not returned. */
 export function statusOf({ type, status }: Pick<OrderRecord, 'type' | 'status'>): Status {
   const { text, tone, actions } = statuses[status] ?? { text: '未知状态', actions: [] }
-  if (type === 4) return { text: status === 3 ? '待发货' : text, tone, actions }
-  return { text, tone, actions: type === 7 && !actions.includes('refundApply') ? actions : [] }
+  if (type === orderTypes.goods) return { text: status === orderStatuses.paid ? '待发货' : text, tone, actions }
+  return { text, tone, actions: type === orderTypes.activity && !actions.includes('refundApply') ? actions : [] }
 }

@@ -1,4 +1,4 @@
-import type { PaymentChannel, ProductType } from '@korvani/contract'
+import { productTypes, type PaymentChannel, type ProductType } from '@korvani/contract'
 import { appChannels } from '../payment/pay'
 
 export type SaleChannel = Pick<PaymentChannel, 'type'> & Partial<PaymentChannel>
@@ -10,6 +10,8 @@ export function saleChannels(
   productType: ProductType
 ): readonly SaleChannel[] {
   if (platform !== 'ios') return appChannels
-  const usable = offered.filter(({ type }) => productType === 1 || (type !== 'weixin-mini' && type !== 'h5'))
+  const usable = offered.filter(
+    ({ type }) => productType === productTypes.coins || (type !== 'weixin-mini' && type !== 'h5')
+  )
   return usable.length ? usable : [{ type: 'apple-in' }]
 }

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import type { PayOrderInfo, PaymentChannel, ProductType } from '@korvani/contract'
+import { orderTypes, productTypes, type PaymentChannel, type PayOrderInfo, type ProductType } from '@korvani/contract'
 import { openWechatMiniProgram } from '@/core/births/share'
 import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
@@ -19,7 +19,11 @@ import { useHandedLogin } from './useHandedLogin'
 export function useSale(productType: ProductType, productNo: string) {
   const login = useLogin()
   const page = usePage()
-  const orderOf = (product_id: string): PayOrderInfo => ({ order_type: productType === 1 ? 3 : 6, product_id, num: 1 })
+  const orderOf = (product_id: string): PayOrderInfo => ({
+    order_type: productType === productTypes.coins ? orderTypes.coins : orderTypes.vouchers,
+    product_id,
+    num: 1
+  })
 
   const products = useLoaded('/Pay/ProductList', () => ({ product_type: productType, product_no: productNo }))
   const list = computed(() => products.data.value?.list ?? [])

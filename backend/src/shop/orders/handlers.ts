@@ -1,10 +1,10 @@
 import * as v from 'valibot'
-import type { OrderApi } from '@korvani/contract'
+import { orderStatuses, type OrderApi } from '@korvani/contract'
 import { text, wholeNumber } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
 import { offsetOf, pageShape } from '../../core/paging'
 import { askForRefund } from './money'
-import { changeStatus, orderNo, ownOrder, releaseGoods, statuses, type Order } from './orders'
+import { changeStatus, orderNo, ownOrder, releaseGoods, type Order } from './orders'
 import { orderRecord } from './record'
 
 const idShape = v.object({ id: wholeNumber })
@@ -50,10 +50,10 @@ export const orderHandlers: Handlers<OrderApi> = {
     const { id } = read(idShape)
     db.transaction(() => {
       const { status } = ownOrder(db, asking.id, id)
-      if (status === statuses.cancelled) return
-      if (status !== statuses.unpaid) throw new Refusal('这个订单已经不能取消了')
+      if (status === orderStatuses.cancelled) return
+      if (status !== orderStatuses.unpaid) throw new Refusal('这个订单已经不能取消了')
       releaseGoods(db, id)
-      changeStatus(db, id, statuses.cancelled)
+      changeStatus(db, id, orderStatuses.cancelled)
     })
     return null
   },
@@ -70,9 +70,9 @@ export const orderHandlers: Handlers<OrderApi> = {
     const { id } = read(idShape)
     db.transaction(() => {
       const order = ownOrder(db, asking.id, id)
-      if (order.status === statuses.refundAsked || order.status === statuses.returned) return
+      if (order.status === orderStatuses.refundAsked || order.status === orderStatuses.returned) return
       if (order.type !== 4) throw new Refusal('只有实物商品可以退款')
-      if (order.status !== statuses.paid && order.status !== statuses.completed)
+      if (order.status !== orderStatuses.paid && order.status !== orderStatuses.completed)
         throw new Refusal('这个订单现在不能退款')
       askForRefund(db, order)
     })
@@ -82,9 +82,9 @@ export const orderHandlers: Handlers<OrderApi> = {
 
 /** The app offers it for these. */
 const deletable = new Set<number>([
-  statuses.overdue,
-  statuses.cancelled,
-  statuses.returned,
-  statuses.onItsWay,
-  statuses.refundAsked
+  orderStatuses.overdue,
+  orderStatuses.cancelled,
+  orderStatuses.returned,
+  orderStatuses.onItsWay,
+  orderStatuses.refundAsked
 ])

@@ -1,4 +1,4 @@
-import type { GoodsOrder } from '@korvani/contract'
+import { orderStatuses, orderTypes, type GoodsOrder } from '@korvani/contract'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
 import { joinActivity } from '../../library/activities/members'
@@ -18,7 +18,6 @@ import {
   placeOrder,
   productOrder,
   releaseGoods,
-  statuses,
   type Order
 } from './orders'
 
@@ -45,16 +44,16 @@ export function receiveMoney(db: Database, no: string, { channel, transaction_id
     )
     if (!changes) return
 
-    const isAwaited = order.status === statuses.unpaid || order.status === statuses.overdue
+    const isAwaited = order.status === orderStatuses.unpaid || order.status === orderStatuses.overdue
     if (isAwaited && amount === order.amount && deliver(db, order)) {
       db.run('UPDATE orders SET channel = ?, paid_at = ? WHERE id = ?', channel, Date.now(), order.id)
-      changeStatus(db, order.id, statuses.paid)
+      changeStatus(db, order.id, orderStatuses.paid)
       return
     }
     returnMoney(db, channel, transaction_id)
-    if (isAwaited || order.status === statuses.cancelled) {
+    if (isAwaited || order.status === orderStatuses.cancelled) {
       releaseGoods(db, order.id)
-      changeStatus(db, order.id, statuses.returning, '这笔付款没有用上，正在原路退回')
+      changeStatus(db, order.id, orderStatuses.returning, '这笔付款没有用上，正在原路退回')
     } else changeStatus(db, order.id, order.status, '多付的一笔正在原路退回')
   })
 }
@@ -81,14 +80,14 @@ export function receiveApplePurchase(db: Database, userId: number, purchase: { t
 function deliver(db: Database, order: Order): boolean {
   const { id, user_id, type, product_no } = order
   if (user_id === null) return false
-  if (type === 7) return joinActivity(db, Number(product_no), user_id)
-  if (type === 4) {
+  if (type === orderTypes.activity) return joinActivity(db, Number(product_no), user_id)
+  if (type === orderTypes.goods) {
     const goods = detailsOf(db, order) as GoodsOrder
-    return order.status === statuses.unpaid || holdGoods(db, id, goods.list)
+    return order.status === orderStatuses.unpaid || holdGoods(db, id, goods.list)
   }
   const product = products.find(({ productNo }) => productNo === product_no)
   if (!product) return false
-  if (type === 3) bookCoins(db, user_id, 'bought', product.coins)
+  if (type === orderTypes.coins) bookCoins(db, user_id, 'bought', product.coins)
   else grantVouchers(db, user_id, product_no, 1, 'purchase')
   return true
 }
@@ -103,7 +102,7 @@ export function askForRefund(db: Database, order: Order) {
   const { channel, transaction_id } =
     db.get<Money>("SELECT * FROM payments WHERE order_id = ? AND state = 'kept'", order.id) ?? {}
   if (channel === undefined || transaction_id === undefined) throw new Refusal('这个订单没有可以退回的付款')
-  changeStatus(db, order.id, statuses.refundAsked)
+  changeStatus(db, order.id, orderStatuses.refundAsked)
   returnMoney(db, channel, transaction_id)
 }
 
@@ -121,6 +120,6 @@ export function noteReturn(db: Database, no: string, { channel, transaction_id }
     if (held) return changeStatus(db, order.id, order.status, '多付的一笔已经原路退回')
     releaseGoods(db, order.id)
     db.run('UPDATE orders SET paid_at = NULL WHERE id = ?', order.id)
-    changeStatus(db, order.id, statuses.returned)
+    changeStatus(db, order.id, orderStatuses.returned)
   })
 }

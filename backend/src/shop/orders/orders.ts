@@ -1,25 +1,13 @@
-import type { ActivityOrder, GoodsOrder, OrderType, PostAddress } from '@korvani/contract'
+import { orderStatuses, type ActivityOrder, type GoodsOrder, type OrderType, type PostAddress } from '@korvani/contract'
 import { timeInChina } from '../../core/chinaTime'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
 import type { Product } from '../../money/products'
 import type { Bill } from '../payment/bills'
 
-export const statuses = {
-  unpaid: 1,
-  paid: 3,
-  overdue: 5,
-  cancelled: 6,
-  returning: 7,
-  returned: 8,
-  completed: 11,
-  onItsWay: 14,
-  refundAsked: 15
-}
-
 /** Nobody has paid, and nobody can any more. */
 export const isClosed = ({ status }: Pick<Order, 'status'>) =>
-  status === statuses.overdue || status === statuses.cancelled
+  status === orderStatuses.overdue || status === orderStatuses.cancelled
 
 export interface Order {
   id: number
@@ -50,7 +38,7 @@ export function placeOrder(db: Database, userId: number, order: NewOrder, detail
     order.product_no,
     order.product_name,
     order.amount,
-    statuses.unpaid,
+    orderStatuses.unpaid,
     now,
     now
   )
@@ -101,7 +89,7 @@ export function closeOverdueOrders(db: Database) {
   if (!overdue().length) return
   db.transaction(() => {
     for (const { id } of overdue()) {
-      changeStatus(db, id, statuses.overdue)
+      changeStatus(db, id, orderStatuses.overdue)
       releaseGoods(db, id)
     }
   })

@@ -1,6 +1,7 @@
+import { orderStatuses, orderTypes } from '@korvani/contract'
 import { timeInChina } from '../../core/chinaTime'
 import type { Database } from '../../core/database'
-import { statuses, type Order } from './orders'
+import { type Order } from './orders'
 
 // Goods that were paid with simulated money travel as simulated parcels.
 
@@ -15,12 +16,13 @@ const steps = [
 const [first, last] = [steps[0]?.after ?? 0, steps.at(-1)?.after ?? 0]
 
 export function moveParcels(db: Database) {
-  move(statuses.paid, statuses.onItsWay, first)
-  move(statuses.onItsWay, statuses.completed, last)
+  move(orderStatuses.paid, orderStatuses.onItsWay, first)
+  move(orderStatuses.onItsWay, orderStatuses.completed, last)
 
   function move(from: number, to: number, after: number) {
     const now = Date.now()
-    const due = 'type = 4 AND status IN (3, 14) AND status = ? AND paid_at <= ?'
+    // The numbers stand in the text as they do in the index.
+    const due = `type = ${orderTypes.goods} AND status IN (${orderStatuses.paid}, ${orderStatuses.onItsWay}) AND status = ? AND paid_at <= ?`
     // Asking first spares the others the wait for a change that changes nothing.
     if (!db.get(`SELECT 1 FROM orders WHERE ${due}`, from, now - after)) return
     db.run(`UPDATE orders SET status = ?, changed_at = ? WHERE ${due}`, to, now, from, now - after)
@@ -28,8 +30,8 @@ export function moveParcels(db: Database) {
 }
 
 export function trackingOf({ id, type, status, paid_at }: Order) {
-  const isSent = status === statuses.onItsWay || status === statuses.completed
-  if (type !== 4 || !isSent || paid_at === null) {
+  const isSent = status === orderStatuses.onItsWay || status === orderStatuses.completed
+  if (type !== orderTypes.goods || !isSent || paid_at === null) {
     return { freight_company_code: '', freight_number: '', freight_detail: { data: [] } }
   }
   const passed = steps.filter(({ after }) => paid_at + after <= Date.now())

@@ -1,4 +1,5 @@
 import * as v from 'valibot'
+import { orderStatuses, orderTypes } from '@korvani/contract'
 import { text, wholeNumber } from '../../core/checks'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
@@ -8,7 +9,7 @@ import { products } from '../../money/products'
 import { addressShape } from '../addresses/handlers'
 import { findSku } from '../goods/catalogue'
 import { holdGoods } from '../goods/stock'
-import { placeOrder, productOrder, statuses, timeToPay, type Order } from './orders'
+import { placeOrder, productOrder, timeToPay, type Order } from './orders'
 
 // Orders are made from our own tables. What the app sends says only what is wanted, and which price the buyer has seen.
 
@@ -36,7 +37,7 @@ export function orderGoods(db: Database, userId: number, goods: v.InferOutput<ty
     return { sku_id, sku_name: sku.name, sku_cover: covers[0] ?? '', price, num, amount: price * num }
   })
   const order = {
-    type: 4 as const,
+    type: orderTypes.goods,
     product_no: '',
     product_name: `${list[0]?.sku_name}${list.length > 1 ? `等${list.length}种` : ''}`,
     amount: list.reduce((sum, { amount }) => sum + amount, 0)
@@ -52,7 +53,7 @@ export function orderActivity(db: Database, userId: number, signUp: v.InferOutpu
   if (status !== 1 || pay_type !== 2) throw new Refusal('该活动不可报名')
   if (isMember(db, activity_id, userId)) throw new Refusal('你已经报过名了')
   checkPrice(price, ownPrice)
-  const order = { type: 7 as const, product_no: String(activity_id), product_name: title, amount: price }
+  const order = { type: orderTypes.activity, product_no: String(activity_id), product_name: title, amount: price }
   return placeOrder(db, userId, order, { activity_id, title, cover, price, amount: price, contact_tel, contact_wx })
 }
 
@@ -62,12 +63,12 @@ export function orderProduct(db: Database, userId: number, productNo: string) {
   if (!product) throw new Refusal('没有找到这个商品')
   return db.transaction(() => {
     const open = db.get<Order>(
-      `SELECT * FROM orders WHERE user_id = ? AND type IN (3, 6) AND product_no = ? AND amount = ? AND status = ?
+      `SELECT * FROM orders WHERE user_id = ? AND type IN (${orderTypes.coins}, ${orderTypes.vouchers}) AND product_no = ? AND amount = ? AND status = ?
          AND created_at > ?`,
       userId,
       productNo,
       product.price_cent,
-      statuses.unpaid,
+      orderStatuses.unpaid,
       Date.now() - timeToPay / 2
     )
     return open?.id ?? placeOrder(db, userId, productOrder(product))

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { CashierApi, PaymentApi } from '@korvani/contract'
+import { orderStatuses, orderTypes, type CashierApi, type PaymentApi } from '@korvani/contract'
 import { bookOnce, pressId } from '../../core/bookOnce'
 import { text, wholeNumber } from '../../core/checks'
 import type { Database } from '../../core/database'
@@ -7,7 +7,7 @@ import { Refusal, Told, type Handlers, type Request } from '../../core/handlers'
 import { products } from '../../money/products'
 import { addressShape } from '../addresses/handlers'
 import { noteReturn, receiveApplePurchase, receiveMoney } from '../orders/money'
-import { billOf, changeAddress, isClosed, ownOrder, statuses } from '../orders/orders'
+import { billOf, changeAddress, isClosed, ownOrder } from '../orders/orders'
 import { goodsShape, orderActivity, orderGoods, orderProduct, signUpShape } from '../orders/placing'
 import { alipayPayment, readBill, weixinPayment } from './bills'
 import { readReceipt, sellAsApple, takeMoney } from './cashier'
@@ -82,7 +82,7 @@ function newOrder({ db, settings, user, readPart }: Asked) {
     buyer,
     press_id,
     () =>
-      wanted.order_type === 4
+      wanted.order_type === orderTypes.goods
         ? orderGoods(db, buyer.id, wanted.order_infos)
         : orderActivity(db, buyer.id, wanted.order_activity_info),
     (id) => !isClosed(ownOrder(db, buyer.id, id))
@@ -103,15 +103,15 @@ function knownOrder({ db, settings, user, readPart }: Asked) {
 
 function unpaidOrder(db: Database, userId: number, orderId: number) {
   const order = ownOrder(db, userId, orderId)
-  if (order.status !== statuses.unpaid) throw new Refusal('这个订单不用再付款了')
+  if (order.status !== orderStatuses.unpaid) throw new Refusal('这个订单不用再付款了')
   return order
 }
 
 const orderShape = v.variant(
   'order_type',
   [
-    v.object({ order_type: v.literal(4), press_id: pressId, order_infos: goodsShape }),
-    v.object({ order_type: v.literal(7), press_id: pressId, order_activity_info: signUpShape })
+    v.object({ order_type: v.literal(orderTypes.goods), press_id: pressId, order_infos: goodsShape }),
+    v.object({ order_type: v.literal(orderTypes.activity), press_id: pressId, order_activity_info: signUpShape })
   ],
   '没有这种订单类型'
 )

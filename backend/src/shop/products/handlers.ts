@@ -1,11 +1,11 @@
 import * as v from 'valibot'
-import type { ProductApi } from '@korvani/contract'
+import { productTypes, type ProductApi } from '@korvani/contract'
 import type { Handlers } from '../../core/handlers'
 import { notices, products } from '../../money/products'
 
 export const productHandlers: Handlers<Pick<ProductApi, '/Pay/ProductList'>> = {
   '/Pay/ProductList': ({ read }) => {
-    const { product_type } = read(v.object({ product_type: v.picklist([1, 4, 5, 6], '没有这类商品') }))
+    const { product_type } = read(v.object({ product_type: v.picklist(Object.values(productTypes), '没有这类商品') }))
     const list = products
       .filter(({ type }) => type === product_type)
       .map(({ productNo, name, price_cent, desc }) => ({
