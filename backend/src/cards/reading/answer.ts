@@ -1,4 +1,4 @@
-import { levelOf, meanOf, moodOf, phrases, type Say } from './phrases'
+import { levelOf, meanOf, moodOf, phrases, type Mood, type Say } from './phrases'
 import type { Asked } from './question'
 import { majors, suits } from './tarotCards'
 
@@ -39,6 +39,16 @@ export function plainAnswer(asked: Asked, weight: Weight, say: Say): string | un
   return list && say('answer', list, words)
 }
 
+/** Whoever has lost something hears of a place, and of the one opposite. */
+export function whereToLook({ topic }: Asked, house: number, say: Say) {
+  const search = phrases().search[topic]
+  const [first = '', then = ''] = [search?.where[house - 1], search?.where[(house + 5) % 12]]
+  return search && say('search', search.says, { first, then })
+}
+
+/** Whether a place answers the question by itself. */
+export const asksOnlyWhere = ({ form }: Asked) => !['will', 'when'].includes(form)
+
 /** Who looks for a key, or for a supper, wants no speech. */
 export const isSmall = ({ topic }: Asked) => ['lost', 'stray', 'daily', 'thing', 'world'].includes(topic)
 
@@ -57,10 +67,18 @@ export function wayOut({ leave, level }: Weight) {
   return go > 0 ? 'go' : go < 0 ? 'stay' : 'even'
 }
 
+/** Whether it was good news. */
+export function moodOfAnswer({ form }: Asked, weight: Weight): Mood {
+  if (form === 'state') return moods[courseOf(weight)]
+  return moodOf(['will', 'act'].includes(form) ? weight.level : 0)
+}
+
+const moods = { rising: 'good', bright: 'good', mixed: 'even', falling: 'hard', hard: 'hard' } as const
+
 function courseOf({ leans, key }: Weight) {
   const way = key - (leans[0] ?? 0)
   if (Math.abs(way) >= 2) return way > 0 ? 'rising' : 'falling'
-  return { good: 'bright', even: 'mixed', hard: 'hard' }[moodOf(levelOf(meanOf(leans)))]
+  return ({ good: 'bright', even: 'mixed', hard: 'hard' } as const)[moodOf(levelOf(meanOf(leans)))]
 }
 
 /** One thing to do this week. */

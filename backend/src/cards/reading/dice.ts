@@ -2,7 +2,7 @@ import type { DiceRoll } from '@korvani/contract'
 import { nameOf } from '../../charts/readings/points'
 import { signNames } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
-import { isSmall, plainAnswer, stepFor } from './answer'
+import { isSmall, plainAnswer, stepFor, whereToLook } from './answer'
 import { moodOf, phrases, phrasesFor, type Say } from './phrases'
 import { understand } from './question'
 
@@ -43,12 +43,8 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
     )
   const lean = dice.lean[bodyOf(planet)] ?? 0
   const weight = { level: lean, leans: [lean], key: lean }
-  const search = dice.search[asked.topic]
-  if (search) {
-    const { where, says } = search
-    const [first = '', then = ''] = [where[house - 1], where[(house + 5) % 12]]
-    return [open, say('search', says, { first, then }), stepFor(asked, weight, sayOfDice)].join('\n\n')
-  }
+  const place = whereToLook(asked, house, say)
+  if (place) return [open, place, stepFor(asked, weight, sayOfDice)].join('\n\n')
 
   const answer = asked.form === 'when' ? dice.when[(sign - 1) % 3] : plainAnswer(asked, weight, sayOfDice)
   const plain = sayOfDice('plainly', turns[asked.topic]?.next[moodOf(lean)] ?? [], { he: asked.he })

@@ -84,10 +84,12 @@ export function matterOf(views: string[]): { topic: string; care?: string } {
   const likelihoods = Object.fromEntries(Object.keys(judged[0] ?? {}).map((label) => [label, mean(label)]))
   const labels = Object.keys(likelihoods)
 
-  const topic = likeliest(
-    likelihoods,
-    labels.filter((label) => !isCare(label))
-  )
+  const topics = labels.filter((label) => !isCare(label))
+  const likeliestTopic = likeliest(likelihoods, topics)
+  const next = Math.max(...topics.map((topic) => (topic === likeliestTopic ? 0 : (likelihoods[topic] ?? 0))))
+  // Where two are nearly as likely, words that fit everybody are never wrong.
+  const topic = (likelihoods[likeliestTopic] ?? 0) < next * 1.2 ? 'self' : likeliestTopic
+
   const kinds = labels.filter(isCare)
   if (kinds.reduce((sum, kind) => sum + (likelihoods[kind] ?? 0), 0) < careful) return { topic }
   return { topic, care: likeliest(likelihoods, kinds).replace('care-', '') }

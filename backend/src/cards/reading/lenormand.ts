@@ -1,6 +1,6 @@
 import type { DrawnCard } from '@korvani/contract'
 import type { SpreadPlace } from '../spreads'
-import { plainAnswer, stepFor } from './answer'
+import { asksOnlyWhere, isSmall, plainAnswer, stepFor, whereToLook } from './answer'
 import { phrasesOf, type Draw } from './draw'
 import { cornersOf, lenormandTexts, type LenormandReading, type PairedCard } from './lenormandCards'
 import { levelOf, meanOf, moodOf, phrases } from './phrases'
@@ -28,10 +28,22 @@ export function readLenormand(draw: Draw) {
 
 function lay({ index, state }: DrawnCard, place?: SpreadPlace): PairedCard[] {
   const [text, card] = [lenormandTexts()[index], phrases().lenormand.cards[index]]
-  return text && card ? [{ ...text, ...card, index, place, isReversed: state === 1, lean: card.lean - state }] : []
+  if (!text || !card) return []
+  const isReversed = state === 1
+  // As the second of two it has room for a sentence.
+  const as_second = isReversed ? firstOf(text.reversed) : text.as_second
+  return [{ ...text, ...card, as_second, index, place, isReversed, lean: card.lean - state }]
 }
 
-function answer({ asked, cards, weight, say }: LenormandReading, last: PairedCard): string {
+const firstOf = (sentences: string) => sentences.replace(/(?<=。).*/s, '')
+
+function answer(reading: LenormandReading, last: PairedCard) {
+  const { asked, say } = reading
+  const place = whereToLook(asked, last.house, say)
+  return place && asksOnlyWhere(asked) ? place : answerOfForm(reading, last) + (place ?? '')
+}
+
+function answerOfForm({ asked, cards, weight, say }: LenormandReading, last: PairedCard): string {
   const { lenormand } = phrases()
   const [hardest = last] = cards.toSorted((one, other) => one.lean - other.lean)
   switch (asked.form) {
@@ -56,7 +68,10 @@ function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, l
     a && b
       ? [say(`${a.name} ${b.name}`, lenormand.pair, { a: a.name, b: b.name, noun: a.noun, second: b.as_second })]
       : []
-  const told = ({ isReversed, reversed, ...card }: PairedCard) => (isReversed ? reversed : card[asked.subject])
+  const told = ({ isReversed, reversed, ...card }: PairedCard) => {
+    const text = isReversed ? reversed : card[asked.subject]
+    return isSmall(asked) ? firstOf(text) : text
+  }
   const shown = (card: PairedCard) => ({
     card: card.isReversed ? `逆位的${card.name}` : card.name,
     picture: card.picture,
@@ -66,7 +81,7 @@ function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, l
   const begin = at('first')[0] ?? first
   const beside = boxes.length ? boxes[1] : (at('line')[0] ?? core ?? last)
   // Of two cards the second has said already how the first one is.
-  const final = { ...shown(last), second: beside === last ? told(last) : last.as_second }
+  const final = { ...shown(last), second: beside === last || last.isReversed ? told(last) : last.as_second }
   const plain = turns[asked.topic]?.next[moodOf(last.lean)] ?? []
   return [
     ...pair(begin, beside),

@@ -46,9 +46,12 @@ interface Phrases {
     Record<'suit' | 'clash' | 'friends', Record<string, string[]>> & { rank: Record<string, string> }
   closings: Record<string, string[]> & { landing: Record<Subject, string[]> }
   steps: Record<string, Record<string, string[]>>
+  /** For what has gone: a place for each of the twelve houses, and how to look there. */
+  search: Record<string, { where: string[]; says: string[] }>
   tip: Record<'composed' | 'model', string>
   lenormand: {
-    cards: { name: string; noun: string; lean: number; pace?: string }[]
+    /** `house`: where it looks for what has gone. */
+    cards: { name: string; noun: string; lean: number; house: number; pace?: string }[]
     pace: string
     table: Record<'signifier' | 'past' | 'next' | 'above' | 'below' | 'near' | 'mid' | 'far' | 'ends', string[]> & {
       where: Record<'left' | 'middle' | 'right', string>
@@ -57,8 +60,6 @@ interface Phrases {
   } & Record<'when' | 'pair' | 'core' | 'last' | 'mirror' | 'weight' | 'corners' | 'why' | 'how', string[]>
   dice: {
     lean: Record<string, number>
-    /** For what has gone: a place for each house, and how to look there. */
-    search: Record<string, { where: string[]; says: string[] }>
   } & Record<'open' | 'close' | 'when', string[]>
   model: { system: string[]; forbidden: string }
 }

@@ -1,11 +1,11 @@
 import type { DrawnCard } from '@korvani/contract'
 import type { Spread, SpreadPlace } from '../spreads'
-import { isSmall, plainAnswer, roadsOf, stepFor, type Weight } from './answer'
+import { asksOnlyWhere, isSmall, moodOfAnswer, plainAnswer, roadsOf, stepFor, whereToLook, type Weight } from './answer'
 import { phrasesOf, type Draw } from './draw'
 import { linksBetween } from './links'
 import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
 import { understand, type Asked } from './question'
-import { suitOf, tarotCards, type LaidCard } from './tarotCards'
+import { houseOf, suitOf, tarotCards, type LaidCard } from './tarotCards'
 
 interface Reading {
   asked: Asked
@@ -51,7 +51,16 @@ function lay(place: SpreadPlace, drawn?: DrawnCard): LaidCard[] {
   const card = drawn && tarotCards()[drawn.index]
   if (!card) return []
   const isReversed = drawn.state === 1
-  return [{ place, name: card.name, see: card.see, isReversed, says: isReversed ? card.reversed : card.upright }]
+  return [
+    {
+      place,
+      index: drawn.index,
+      name: card.name,
+      see: card.see,
+      isReversed,
+      says: isReversed ? card.reversed : card.upright
+    }
+  ]
 }
 
 const leansOf = (cards: LaidCard[]) => cards.map(({ says }) => says.lean)
@@ -90,7 +99,12 @@ const isOther = ({ place }: LaidCard) => place.kind === 'other'
 
 /** What was asked, said first. */
 function answer(reading: Reading): string {
-  const { asked, cards, key, weight, say } = reading
+  const { asked, key, say } = reading
+  const place = whereToLook(asked, houseOf(key), say)
+  return place && asksOnlyWhere(asked) ? place : answerOfForm(reading) + (place ?? '')
+}
+
+function answerOfForm({ asked, cards, key, weight, say }: Reading): string {
   const { answers } = phrases()
   switch (asked.form) {
     case 'choose': {
@@ -106,7 +120,7 @@ function answer(reading: Reading): string {
       // A spread with a place for the obstacle tells it there.
       const snag = cards.find(({ place }) => place.kind === 'snag')
       const [hardest = key] = cards.toSorted((one, other) => one.says.lean - other.says.lean)
-      return say('answer', snag ? answers.why_ahead : answers.why, wordsOf(reading, snag ?? hardest))
+      return say('answer', snag ? answers.why_ahead : answers.why, wordsOf({ asked, cards }, snag ?? hardest))
     }
     default:
       return plainAnswer(asked, weight, say) ?? ''
@@ -116,9 +130,8 @@ function answer(reading: Reading): string {
 /** Leads from the answer to the card that gives it. */
 function lead(reading: Reading) {
   const { asked, key, weight, say } = reading
-  if (['why', 'how'].includes(asked.form)) return ''
-  const moods: Record<string, number | undefined> = { will: weight.level, act: weight.level, state: weight.level }
-  return say('lead', phrases().answers.lead[moodOf(moods[asked.form] ?? 0)] ?? [], wordsOf(reading, key))
+  if (['why', 'how'].includes(asked.form) || phrases().search[asked.topic]) return ''
+  return say('lead', phrases().answers.lead[moodOfAnswer(asked, weight)] ?? [], wordsOf(reading, key))
 }
 
 function paragraph(reading: Reading, card: LaidCard, as = card.place.kind) {
@@ -136,7 +149,7 @@ function paragraph(reading: Reading, card: LaidCard, as = card.place.kind) {
 }
 
 /** What phrases may say of a card. */
-function wordsOf({ asked, cards }: Reading, { place, name, see, isReversed, says }: LaidCard) {
+function wordsOf({ asked, cards }: Pick<Reading, 'asked' | 'cards'>, { place, name, see, isReversed, says }: LaidCard) {
   const { root, who, snag, next, advice } = says
   const own = ['work', 'money', 'love'].includes(place.kind) ? (place.kind as Subject) : asked.subject
   return {

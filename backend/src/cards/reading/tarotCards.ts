@@ -16,6 +16,7 @@ export type TarotMeaning = Meaning & Lines
 /** A card where it lies. */
 export interface LaidCard {
   place: SpreadPlace
+  index: number
   name: string
   see: string
   isReversed: boolean
@@ -58,3 +59,12 @@ export const suits = ['宝剑', '权杖', '圣杯', '星币']
 /** What stands in place of a suit for the cards that have none. */
 export const majors = '大牌'
 export const suitOf = (name: string) => suits.find((suit) => name.startsWith(suit)) ?? majors
+
+/** Fire, earth, air and water take turns among the twelve houses. */
+const firstHouses: Record<string, number> = { 权杖: 1, 星币: 2, 宝剑: 3, 圣杯: 4 }
+
+/** Where a card looks for what has gone. */
+export function houseOf({ name, index }: LaidCard) {
+  const first = firstHouses[suitOf(name)]
+  return first ? first + 4 * (index % 3) : (index % 12) + 1
+}
