@@ -6,6 +6,7 @@ import { offlinePlugin } from './offline-plugin.ts'
 import { olderPhonesPlugin } from './older-phones-plugin.ts'
 import { rpxPlugin } from './rpx-plugin.ts'
 import { shellGroup } from './shell-group.ts'
+import { textSizePlugin } from './text-size-plugin.ts'
 import { woff2Plugin } from './woff2-plugin.ts'
 
 const backend = `http://localhost:${process.env['PORT'] ?? 8080}`
@@ -13,7 +14,7 @@ const backend = `http://localhost:${process.env['PORT'] ?? 8080}`
 export default defineConfig({
   plugins: [vue(), offlinePlugin(), compressPlugin()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  css: { postcss: { plugins: [rpxPlugin(), woff2Plugin(), olderPhonesPlugin()] } },
+  css: { postcss: { plugins: [rpxPlugin(), textSizePlugin(), woff2Plugin(), olderPhonesPlugin()] } },
   // Nothing here or in the packages is written with Vue's older way to define components.
   define: { __VUE_OPTIONS_API__: 'false' },
   build: {

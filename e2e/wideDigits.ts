@@ -25,6 +25,15 @@ export async function useWideDigits(page: Page) {
   }, file)
 }
 
+/** Web views of phones make all text larger, by 130 % for many people: each size that the styles give is that much more. */
+export async function enlargeText(page: Page, factor: number) {
+  await page.route('**/assets/*.css', async (route) => {
+    const answer = await route.fetch()
+    const styles = (await answer.text()).replace(/font-size:([^;}]*px[^;}]*)/g, `font-size:calc(${factor} * ($1))`)
+    await route.fulfill({ response: answer, body: styles })
+  })
+}
+
 /**
  * Words of a board that lie over each other, over the wheel between them or beyond the cell that holds them. What is drawn
  * has a size of its own.

@@ -1,6 +1,6 @@
 import { logIn } from '../account'
 import { expect, test } from '../walk'
-import { crampedWords, useWideDigits } from '../wideDigits'
+import { crampedWords, enlargeText, useWideDigits } from '../wideDigits'
 
 const chinese = '/pagesB/chinese-utils/chinese-utils'
 /** In the years before the first decade there is more to tell. */
@@ -36,3 +36,24 @@ for (const width of [375, 320]) {
     await expect.soft(await cramped('.coin-card', '.reward-tile'), 'mine').toEqual([])
   })
 }
+
+test('boards keep their size where a web view enlarges all text, and two fingers enlarge them', async ({ page }) => {
+  await enlargeText(page, 1.3)
+  const boards = [
+    { tab: 0, board: '.pillars', cell: 'td' },
+    { tab: 2, board: '.ring', cell: '.palace' },
+    { tab: 3, board: '.ring', cell: '.palace' },
+    { tab: 4, board: '.ring', cell: '.palace' }
+  ]
+  for (const { tab, board, cell } of boards) {
+    await page.goto(`${chinese}?currentTab=${tab}`)
+    const shown = page.locator('.zoom-frame').locator(board)
+    await expect(shown).toBeVisible()
+    expect.soft(await crampedWords(shown, cell), `tab ${tab}`).toEqual([])
+  }
+  await page.goto('/pages/mine/mine')
+  const edge = await page.locator('.tiles').boundingBox()
+  const last = await page.getByRole('button', { name: '我的活动' }).boundingBox()
+  expect((last?.x ?? 0) + (last?.width ?? 0)).toBeLessThanOrEqual((edge?.x ?? 0) + (edge?.width ?? 0))
+  expect(await crampedWords(page.locator('.tiles'), 'li')).toEqual([])
+})

@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
 import { hasStored, stayOnDevice } from '@/platform/storage'
+import { followTextSize } from '@/platform/textSize'
 import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
 import { useLogin, useShow } from '@/store/server'
@@ -28,6 +29,7 @@ export function launch() {
   readRecords()
   handDraftsOver()
   noteDevice()
+  followTextSize()
   setupTheme()
   guardPages()
   onAppVisibility((visible) => {
