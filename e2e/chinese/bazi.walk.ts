@@ -39,8 +39,8 @@ test('four pillars stand with the periods that a person taps, however fast', asy
   await expect(board(page).getByRole('row', { name: '神煞' })).toBeHidden()
   await page.getByRole('tab', { name: '参考' }).click()
   await expect(page.getByRole('heading', { name: /^日柱性格·戊午/ })).toBeVisible()
-  await page.getByRole('button', { name: /^袁天罡称骨歌·/ }).click()
-  await expect(page.getByText('袁天罡歌诀在民间流行有多个版本')).toBeVisible()
+  await page.getByRole('button', { name: /^称骨歌·/ }).click()
+  await expect(page.getByText('歌词由我们新写')).toBeVisible()
 })
 
 test('a year of the decade before is not taken for one of the new decade', async ({ page }) => {

@@ -61,7 +61,7 @@ const tags: Tag[] = [
   },
   { title: '抑郁', code: 'SDS', field: 'sds', wordsOf: levelOf('几乎没有', '轻度', '中度', '重度') },
   { title: '压力', code: 'PSS', field: 'pss', wordsOf: levelOf('较低', '适中', '较高', '很高') },
-  { title: '冲动', code: 'BIS', field: 'bis', wordsOf: levelOf('几乎没有', '很少', '偶尔', '总是') },
+  { title: '冲动', code: 'BIS', field: 'bis', wordsOf: levelOf('几乎没有', '很少', '较多', '总是') },
   { title: '焦虑', code: 'SAS', field: 'sas', wordsOf: levelOf('几乎没有', '轻度', '中度', '重度') },
   { title: '幸福感', code: 'WBIS', field: 'wbis', wordsOf: levelOf('极高', '充足', '较低', '匮乏') }
 ]

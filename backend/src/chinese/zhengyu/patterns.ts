@@ -48,14 +48,15 @@ export function patternsOf(
       season !== 3 && areTogether('金', '水') && words.metalAndWater
     ]),
     told(
-      planets.flatMap(({ sign }) =>
-        [...(relationsOf(sign)[0] ?? '')]
-          .filter((other) => areTogether(sign, other))
-          .map((other) => ({
-            name: `${sign}${other}同在${branchNames[branchOfSign(palaceOf(sign) ?? 1)] ?? ''}`,
+      planets.map(({ sign, palace }) => {
+        const others = [...(relationsOf(sign)[0] ?? '')].filter((other) => areTogether(sign, other))
+        return (
+          others.length > 0 && {
+            name: `${sign}${others.join('')}同在${branchNames[branchOfSign(palace)] ?? ''}`,
             reading: words.feared[sign] ?? ''
-          }))
-      )
+          }
+        )
+      })
     )
   ]
 }

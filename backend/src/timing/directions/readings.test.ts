@@ -27,13 +27,33 @@ test('every direction that the app offers to explain has words of its own, for e
 })
 
 test('every point that can walk into a term has a reading there, and the guests that it may meet', async () => {
-  const walkers = ['Asc', 'Mc', 'Sun', 'Moon', 'Mercury', 'Pluto', 'NorthNode', 'Fortune', 'Syzygy', '5宫头', '我的点']
+  const walkers = [
+    'Asc',
+    'Mc',
+    'Sun',
+    'Moon',
+    'Mercury',
+    'Venus',
+    'Mars',
+    'Jupiter',
+    'Saturn',
+    'Pluto',
+    'NorthNode',
+    'Fortune',
+    'Syzygy',
+    '5宫头',
+    '我的点'
+  ]
   const seen = new Set<string>()
   for (const walker of walkers) {
     for (const ruler of ['Mercury', 'Venus', 'Mars', 'Jupiter', 'Saturn']) {
       const [own, , guests] = await reading(walker, ruler, 1, 1)
-      seen.add(own?.list[0]?.content ?? '')
-      expect(guests?.list.map(({ sub_title }) => sub_title)).toContain('太阳')
+      const told = own?.list[0]?.content ?? ''
+      seen.add(told)
+      // Nobody meets himself, or hands over to himself.
+      const met = guests?.list.map(({ sub_title }) => sub_title) ?? []
+      expect([met.includes('太阳'), met.includes('木星')]).toEqual([walker !== 'Sun', walker !== 'Jupiter'])
+      if (walker === ruler) expect(told).not.toMatch(/换了东家|走进了新的一段|接手|接了钥匙|来当家/)
     }
   }
   expect(seen.has('')).toBe(false)

@@ -14,6 +14,8 @@ interface DirectionTexts {
   terms: Record<string, Record<string, string>>
   walkers: Record<string, string>
   terms_any: Record<string, string>
+  /** A planet that comes into its own term. */
+  terms_home: Record<string, string>
   /** Who is met in a term, by its ruler. */
   guests: Record<string, Record<string, string>>
 }
@@ -33,11 +35,12 @@ export function meetingReading(title: string, significator: string, promissor: s
 }
 
 export function termReading(title: string, significator: string, ruler: string): Sections {
-  const { terms, terms_any, guests, how } = directionTexts()
-  const walk = [walkerOf(significator), terms_any[ruler]].filter(Boolean).join('')
-  const met = Object.entries(guests[ruler] ?? {})
+  const { terms, terms_any, terms_home, guests, how } = directionTexts()
+  const walk =
+    significator === ruler ? terms_home[ruler] : [walkerOf(significator), terms_any[ruler]].filter(Boolean).join('')
+  const met = Object.entries(guests[ruler] ?? {}).filter(([guest]) => guest !== significator)
   const sections = [
-    { title, list: [{ content: terms[significator]?.[ruler] ?? walk }] },
+    { title, list: [{ content: terms[significator]?.[ruler] ?? walk ?? '' }] },
     { title: '走进新的界', list: [{ content: how.term }] },
     { title: '途中遇见谁', list: met.map(([guest, content]) => ({ sub_title: nameOf(guest), content })) }
   ]
