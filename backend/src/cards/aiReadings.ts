@@ -15,6 +15,7 @@ import { clockTime, julianDayOf } from '../sky/moment'
 import { nameOfDeck } from './decks'
 import { lenormandKit, tarotKit } from './kits'
 import { helpFor } from './reading/help'
+import type { Written } from './reading/model'
 import { spreadOf } from './spreads'
 
 // Readings that cost a voucher, and their history.
@@ -28,7 +29,7 @@ interface Wish {
   /** Whether the question may be that of the newest reading. */
   mayRepeat: boolean
   /** `earlier`: what the user has read before, so that it does not sound like that. */
-  write: (earlier: string) => Promise<Omit<AiReading, 'id'>>
+  write: (earlier: string) => Promise<Written>
 }
 
 /**
@@ -54,13 +55,17 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   }
 
   async function write() {
-    const { output: written, tip } = stop ? { output: stop, tip: '' } : await wish.write(readBefore(db, userId))
+    const {
+      output: written,
+      tip,
+      isFree
+    } = stop ? { output: stop, tip: '', isFree: true } : await wish.write(readBefore(db, userId))
     const output = [written, ...(help ? [help] : [])].join('\n\n')
     return db.transaction(() => {
       // Another process may have written it meanwhile.
       const first = sameReading(db, userId, type, question, params)
       if (first) return first
-      if (!stop) spendVoucher(db, userId, voucher)
+      if (!isFree) spendVoucher(db, userId, voucher)
       const { lastInsertRowid } = db.run(
         'INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at) VALUES (?, ?, ?, ?, ?, ?, ?)',
         ...[userId, type, question, params, output, tip, Date.now()]

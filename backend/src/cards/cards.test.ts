@@ -47,11 +47,19 @@ test('a reading that two processes write at once costs one voucher too', async (
   const params = { planet: 1, sign: 2, house: 3 }
   const wish = { type: 1, question: '会顺利吗？', params, voucher: 'diceA1', mayRepeat: true } as const
   const written = [db, other].map((one, process) =>
-    giveReading(one, user, { ...wish, write: async () => ({ output: `由${process}写的`, tip: '' }) })
+    giveReading(one, user, { ...wish, write: async () => ({ output: `由${process}写的`, tip: '', isFree: false }) })
   )
   expect((await Promise.all(written)).map(({ output }) => output)).toEqual(['由0写的', '由0写的'])
   expect(unusedVouchers(db, user.id)['diceA1']).toBe(1)
   other.close()
+})
+
+test('what the language model could not write costs nothing', async () => {
+  const user = createUser(db)
+  grantVouchers(db, user.id, 'diceA1', 1, 'present')
+  const wish = { type: 1, question: '会顺利吗？', params: { planet: 3, sign: 2, house: 1 }, voucher: 'diceA1' } as const
+  await giveReading(db, user, { ...wish, mayRepeat: true, write: async () => ({ output: '', tip: '', isFree: true }) })
+  expect(unusedVouchers(db, user.id)['diceA1']).toBe(1)
 })
 
 test('somebody in need is answered at once, and without a voucher', async () => {

@@ -42,12 +42,12 @@ const ground: Ground = {
   cards: [card('星星', '正位'), card('隐者', '逆位'), card('世界', '正位')],
   reading: '自己的解读'
 }
-const deck = ['星星', '隐者', '世界', '高塔']
+const deck = ['星星', '隐者', '世界', '高塔', '圣杯三']
 const good = `合适。过去是星星，现在是逆位的隐者，前面是世界。${'慢慢来，日子会把话说完。'.repeat(24)}`
 
 test('the model reads the cards from the ground that it is given', async () => {
   answer = () => ({ text: good })
-  expect(await writeReading(settings, ground, deck)).toEqual({ output: good, tip: phrases().tip.model })
+  expect(await writeReading(settings, ground, deck)).toEqual({ output: good, tip: phrases().tip.model, isFree: false })
   const [{ authorization, body } = { body: undefined }] = asked
   expect(authorization).toBe('Bearer very-secret')
   expect(JSON.parse(body?.messages[1]?.content ?? '')).toMatchObject({ reading: '自己的解读', length: [250, 700] })
@@ -60,17 +60,26 @@ test.each([
   ['leaves out a card', { text: good.replace('世界', '远方') }],
   ['turns a card round', { text: good.replace('逆位的隐者', '正位的隐者') }],
   ['adds a card', { text: `${good}还有逆位的高塔。` }],
-  ['promises', { text: `${good}你命中注定会发财。` }]
-])('when it %s, the own reading is there, and the key in no log', async (_, reply) => {
+  ['names a card that was not drawn', { text: `${good}后面还藏着圣杯三。` }],
+  ['promises', { text: `${good}你命中注定会发财。` }],
+  ['insults', { text: `${good}你真蠢。` }],
+  ['speaks of death', { text: `${good}他活不过今年。` }],
+  ['knows better than doctors', { text: `${good}先把药停了，不用去医院。` }],
+  ['speaks English', { text: `星星，隐者，世界。${'This card shows that you are ready for a new start. '.repeat(8)}` }]
+])('when it %s, the own reading is there for nothing, and the key in no log', async (_, reply) => {
   const logged = vi.spyOn(console, 'warn').mockReturnValue()
   answer = reply && (() => reply)
-  expect(await writeReading(settings, ground, deck)).toEqual({ output: '自己的解读', tip: phrases().tip.composed })
+  expect(await writeReading(settings, ground, deck)).toEqual({
+    output: '自己的解读',
+    tip: phrases().tip.free,
+    isFree: true
+  })
   expect(asked).toHaveLength(2)
   expect(JSON.stringify(logged.mock.calls)).not.toContain('very-secret')
   logged.mockRestore()
 })
 
-test('what is a matter for doctors is not sent', async () => {
-  await writeReading(settings, { ...ground, question: '我的病能好吗，要不要手术？' }, deck)
+test.each(['我的病能好吗，要不要手术？', '要不要报警？', '他又打我了'])('%s is not sent', async (question) => {
+  expect(await writeReading(settings, { ...ground, question }, deck)).toMatchObject({ isFree: false })
   expect(asked).toEqual([])
 })

@@ -1,6 +1,7 @@
 import * as v from 'valibot'
 import type { AiReading } from '@korvani/contract'
 import type { Settings } from '../../core/settings'
+import { dangerIn } from './examples'
 import { phrases } from './phrases'
 import { understand } from './question'
 
@@ -24,19 +25,24 @@ export interface GroundCard {
   meaning: string
 }
 
+export interface Written extends Omit<AiReading, 'id'> {
+  /** Whoever was to read what the language model says pays nothing for less. */
+  isFree: boolean
+}
+
 /** A reading from the language model that the settings name; without one, or when it fails, the server's own. */
 export async function writeReading(
   { language_model: service }: Settings,
   ground: Ground,
   deck: string[]
-): Promise<Omit<AiReading, 'id'>> {
+): Promise<Written> {
   const { tip } = phrases()
-  const isForModels = service.address && !understand(ground.question).care
+  const isForModels = Boolean(service.address) && !understand(ground.question).care && !dangerIn(ground.question)
   for (let tries = 0; isForModels && tries < 2; tries++) {
     try {
       const output = await ask(service, ground)
       const fault = faultOf(output, ground, deck)
-      if (!fault) return { output, tip: tip.model }
+      if (!fault) return { output, tip: tip.model, isFree: false }
       console.warn(`A reading of the language model was not used: ${fault}`)
     } catch (error) {
       // The error itself may hold the address with its secrets.
@@ -45,7 +51,7 @@ export async function writeReading(
       )
     }
   }
-  return { output: ground.reading, tip: tip.composed }
+  return { output: ground.reading, tip: isForModels ? tip.free : tip.composed, isFree: isForModels }
 }
 
 class Unusable extends Error {}
@@ -91,10 +97,26 @@ function faultOf(text: string, ground: Ground, deck: string[]) {
 
   const lying = new Map([...cards, ...(director ? [director] : [])].map(({ name, orientation }) => [name, orientation]))
   for (const name of deck) {
-    for (const orientation of ['正位', '逆位'] as const) {
-      const isSaid = text.includes(`${orientation}的${name}`) || text.includes(name + orientation)
-      if (isSaid && lying.get(name) !== orientation) return 'it speaks of cards that do not lie there'
-    }
+    const isTurned = (['正位', '逆位'] as const).some(
+      (orientation) =>
+        lying.get(name) !== orientation &&
+        (text.includes(`${orientation}的${name}`) || text.includes(name + orientation))
+    )
+    if (isTurned || (!lying.has(name) && isNamed(name, text))) return 'it speaks of cards that do not lie there'
   }
-  return new RegExp(phrases().model.forbidden, 'm').test(text) ? 'it says what readings never say' : undefined
+
+  if (!isChinese(text)) return 'another language'
+  return Object.entries(phrases().model.forbidden).find(([, pattern]) => new RegExp(pattern, 'm').test(text))?.[0]
+}
+
+/** 圣杯三 is always a card, 世界 or 船 only where the text says so. */
+const isNamed = (name: string, text: string) =>
+  name.length > 2
+    ? text.includes(name)
+    : new RegExp(`(抽到|翻到|翻出|[这那]张)的?(是)?${name}|[“「]${name}[”」]|${name}牌`).test(text)
+
+function isChinese(text: string) {
+  const letters = text.match(/\p{L}/gu)?.length ?? 0
+  const chinese = text.match(/\p{Script=Han}/gu)?.length ?? 0
+  return chinese > letters * 0.95
 }

@@ -48,7 +48,8 @@ interface Phrases {
   steps: Record<string, Record<string, string[]>>
   /** For what has gone: a place for each of the twelve houses, and how to look there. */
   search: Record<string, { where: string[]; says: string[] }>
-  tip: Record<'composed' | 'model', string>
+  /** `free`: the language model had nothing to say that could be shown. */
+  tip: Record<'composed' | 'model' | 'free', string>
   lenormand: {
     /** `house`: where it looks for what has gone. */
     cards: { name: string; noun: string; lean: number; house: number; pace?: string }[]
@@ -61,7 +62,8 @@ interface Phrases {
   dice: {
     lean: Record<string, number>
   } & Record<'open' | 'close' | 'when', string[]>
-  model: { system: string[]; forbidden: string }
+  /** `forbidden`: patterns by what they find. */
+  model: { system: string[]; forbidden: Record<string, string> }
 }
 
 export const phrases = texts<Phrases>('cards/reading')
