@@ -8,8 +8,10 @@ async function fingerOn(page: Page) {
   const glass = await page.context().newCDPSession(page)
   // Its speed is that of a finger, however busy the machine is.
   let timestamp = Date.now() / 1000
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (timestamp += 0.012) })
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number; id?: number }[]
+  ) => glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (timestamp += 0.012) })
   const middleOf = async (place: Locator) => {
     const box = await place.boundingBox()
     if (!box) throw new Error('There is nothing to touch')
@@ -23,6 +25,16 @@ async function fingerOn(page: Page) {
       for (const way of [0.2, 0.5, 0.8, 1]) await touch('touchMove', { x: x + across * way, y: y + down * way })
       await touch('touchEnd')
       await touch('touchStart', place)
+      await touch('touchEnd')
+    },
+    async spread(place: Locator) {
+      const { x, y } = await middleOf(place)
+      const apart = (way: number) => [
+        { x: x - way, y, id: 0 },
+        { x: x + way, y, id: 1 }
+      ]
+      await touch('touchStart', ...apart(40))
+      for (const way of [50, 65, 80]) await touch('touchMove', ...apart(way))
       await touch('touchEnd')
     }
   }
@@ -49,4 +61,16 @@ test('the first tap after a flick counts: beside a wheel, on a calendar, in a pa
   await square.click({ trial: true })
   await finger.flickAndTap(square, 60, 60, sheet.getByRole('button', { name: '取消' }))
   await expect(sheet).toHaveCount(0)
+})
+
+test('a picture fills the screen, two fingers enlarge it further, and a tap takes it away', async ({ page }) => {
+  await page.goto(`/pagesC/lib/card?aboutName=tarot-card&postData=${encodeURIComponent('{"index":3}')}`)
+  await page.getByRole('button', { name: '放大图片' }).first().tap()
+  const picture = page.getByRole('dialog').locator('img')
+  const width = async () => (await picture.boundingBox())?.width
+  await expect.poll(width).toBe(375)
+  await (await fingerOn(page)).spread(picture)
+  expect(await width()).toBeCloseTo(750, 0)
+  await page.touchscreen.tap(180, 400)
+  await expect(picture).toHaveCount(0)
 })
