@@ -39,14 +39,14 @@ export async function visit<Seen>({ browser, backend }: Place, look: (page: Page
   }
 }
 
-/** Four times slower than this machine, with 1.6 Mbit/s. */
-export async function beSlowPhone(page: Page) {
+/** Four times slower than this machine, with 1.6 Mbit/s; `latency` is what each request takes at least, in ms. */
+export async function beSlowPhone(page: Page, latency = 0) {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Network.clearBrowserCache')
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await devtools.send('Network.emulateNetworkConditions', {
     offline: false,
-    latency: 0,
+    latency,
     downloadThroughput: 200_000,
     uploadThroughput: 200_000
   })

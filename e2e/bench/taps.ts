@@ -12,8 +12,10 @@ interface Tap {
   prepare?: (page: Page) => Promise<unknown>
 }
 
+const wheel = '[data-page="pages/charts/charts"] svg[role=group]'
+
 const taps: Tap[] = [
-  { name: '星盘', shows: '[data-page="pages/charts/charts"] svg[role=group]', most: 300 },
+  { name: '星盘', shows: wheel, most: 300 },
   { name: '能量', shows: '[data-page="pages/energy/energy"] main', most: 300 },
   { name: '商城', shows: '[data-page="pages/sku-index/sku-index"] main', most: 300 },
   { name: '我的', shows: '[data-page="pages/mine/mine"] main', most: 300 },
@@ -42,6 +44,21 @@ export const tapFigures: Figure[] = [
         return page.evaluate(waitAfterTap, { on, shows })
       })
   })),
+  {
+    name: 'a slow phone opens 星盘 before home rests',
+    unit: 'ms',
+    runs: 9,
+    most: 2000,
+    measure: (place) =>
+      visit(place, async (page) => {
+        // The font that phones have from the beginning.
+        await page.route(/\/(400|700)-[^/]+\.css$/, (route) => route.abort())
+        await beSlowPhone(page, 150)
+        await page.goto('/', { waitUntil: 'commit' })
+        await page.locator('.tool-icon').first().waitFor()
+        return page.evaluate(waitAfterTap, { on: '星盘', shows: wheel })
+      })
+  },
   {
     name: 'a slow phone comes back to 首页',
     unit: 'ms',

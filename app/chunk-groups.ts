@@ -1,0 +1,54 @@
+import { fileURLToPath } from 'node:url'
+
+interface Graph {
+  getModuleInfo(id: string): { importedIds: readonly string[] } | null
+}
+
+const fileOf = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
+const charts = fileOf('western/ChartsPage.vue')
+const otherTabs = ['wellness/luck/EnergyPage.vue', 'shop/goods/ShopPage.vue', 'account/mine/MinePage.vue'].map(fileOf)
+let chosen: Map<string, string> | undefined
+
+/**
+ * Left alone the bundler cuts the app into hundreds of small files, and a browser fetches six at a time. What nearly
+ * everybody waits for comes in one file each:
+ *
+ * - `shell`: what every page needs, all that the entry imports, and the home page with it, which is mostly seen first.
+ *   The entry itself stays outside: it waits for the device's storage, and pages must not wait for it in turn.
+ * - `tabs`: what several tabs share.
+ * - `charts`: the rest of the charts page.
+ *
+ * The order counts: a group takes along what its modules import, unless an earlier one has it.
+ */
+export const chunkGroups = ['shell', 'tabs', 'charts'].map((group) => ({
+  debugName: group,
+  name: (id: string, graph: Graph) => ((chosen ??= choose(graph)).get(id) === group ? group : null)
+}))
+
+function choose(graph: Graph) {
+  const found = new Map<string, string>()
+  const add = (name: string, ids: Iterable<string>) => {
+    for (const id of ids) if (!found.has(id)) found.set(id, name)
+  }
+  add('shell', neededBy([fileOf('main.ts'), fileOf('home/HomePage.vue')], graph))
+  found.delete(fileOf('main.ts'))
+  const seen = new Set<string>()
+  for (const page of [charts, ...otherTabs]) {
+    const needed = neededBy([page], graph)
+    add(
+      'tabs',
+      [...needed].filter((id) => seen.has(id))
+    )
+    for (const id of needed) seen.add(id)
+  }
+  add('charts', neededBy([charts], graph))
+  return found
+}
+
+/** These modules and all that they import. */
+function neededBy(start: string[], graph: Graph) {
+  const found = new Set(start)
+  // A set also walks through what is added on the way.
+  for (const id of found) for (const imported of graph.getModuleInfo(id)?.importedIds ?? []) found.add(imported)
+  return found
+}
