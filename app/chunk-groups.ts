@@ -6,7 +6,13 @@ interface Graph {
 
 const fileOf = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
 const charts = fileOf('western/ChartsPage.vue')
-const otherTabs = ['wellness/luck/EnergyPage.vue', 'shop/goods/ShopPage.vue', 'account/mine/MinePage.vue'].map(fileOf)
+const others = [
+  'wellness/luck/EnergyPage.vue',
+  'shop/goods/ShopPage.vue',
+  'account/mine/MinePage.vue',
+  'births/BirthListPage.vue',
+  'chinese/host/ChinesePage.vue'
+].map(fileOf)
 let chosen: Map<string, string> | undefined
 
 /**
@@ -15,12 +21,12 @@ let chosen: Map<string, string> | undefined
  *
  * - `shell`: what every page needs, all that the entry imports, and the home page with it, which is mostly seen first.
  *   The entry itself stays outside: it waits for the device's storage, and pages must not wait for it in turn.
- * - `tabs`: what several tabs share.
+ * - `common`: what several of the pages share that people go on to.
  * - `charts`: the rest of the charts page.
  *
  * The order counts: a group takes along what its modules import, unless an earlier one has it.
  */
-export const chunkGroups = ['shell', 'tabs', 'charts'].map((group) => ({
+export const chunkGroups = ['shell', 'common', 'charts'].map((group) => ({
   debugName: group,
   name: (id: string, graph: Graph) => ((chosen ??= choose(graph)).get(id) === group ? group : null)
 }))
@@ -33,10 +39,10 @@ function choose(graph: Graph) {
   add('shell', neededBy([fileOf('main.ts'), fileOf('home/HomePage.vue')], graph))
   found.delete(fileOf('main.ts'))
   const seen = new Set<string>()
-  for (const page of [charts, ...otherTabs]) {
+  for (const page of [charts, ...others]) {
     const needed = neededBy([page], graph)
     add(
-      'tabs',
+      'common',
       [...needed].filter((id) => seen.has(id))
     )
     for (const id of needed) seen.add(id)
