@@ -6,6 +6,8 @@ export interface FoundPlace {
   lng: number
   /** 0 when nothing is known of its zone. */
   zoneId: number
+  /** As the tables of all time zones name it. */
+  zoneName: string
   /** Standard time, in hours west of UTC. */
   zoneInt: number
 }

@@ -76,7 +76,17 @@ export const isGregorianGapDate = (date: string) => date >= '1582-10-04' && date
 export const nowIn = (zone: number, now = Date.now()) =>
   formatClock(new Date(now - zone * 3_600_000), 'yyyy-MM-dd HH:mm:ss')
 
-export const localZoneOffset = () => new Date().getTimezoneOffset() / 60
+/** Of the device's clock at a moment: summer time changes it. */
+export const localZoneOffset = (moment = new Date()) => moment.getTimezoneOffset() / 60
+
+/** As the tables of all time zones name it: Europe/London. */
+export const localZoneName = () => new Intl.DateTimeFormat().resolvedOptions().timeZone
+
+/** What the clocks of a named time zone show at a moment, in hours west of UTC. */
+export function zoneOffsetOf(name: string, moment: Date) {
+  const shown = moment.toLocaleString('sv-SE', { timeZone: name })
+  return Math.round((moment.getTime() - clockOf(shown).getTime()) / 60_000) / 60
+}
 
 // A clock reading is a date whose UTC fields hold what the clock shows. It knows no zone and no daylight-saving
 // time. The setters are used throughout because the constructors take the years 0 to 99 for 1900 to 1999.

@@ -4,8 +4,12 @@ import { hoursEastIn } from './zones'
 /** Hours west of UTC that the clocks of a place show at a moment, summer time included. Far from any town the Sun's count. */
 export function clockAt(place: { lat: number; lng: number }, julianDay: number) {
   const zone = zoneNear(place)
-  return zone ? 0 - hoursEastIn(zone, new Date((julianDay - unixEpoch) * 86_400_000)) : 0 - Math.round(place.lng / 15)
+  return zone ? clockIn(zone, julianDay) : 0 - Math.round(place.lng / 15)
 }
+
+/** The same for a zone by its name. */
+export const clockIn = (zone: string, julianDay: number) =>
+  0 - hoursEastIn(zone, new Date((julianDay - unixEpoch) * 86_400_000))
 const unixEpoch = 2440587.5
 
 /** That of the nearest town within some 500 km. */

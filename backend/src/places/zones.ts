@@ -22,6 +22,16 @@ function readZone(name: string, id: number): Zone {
   }
 }
 
+/** Whether the tables of this Node know it. */
+export function isZoneName(name: string) {
+  try {
+    hoursEastIn(name, new Date())
+    return true
+  } catch {
+    return false
+  }
+}
+
 /** What the clocks of a named zone show at a moment. */
 export function hoursEastIn(name: string, moment: Date) {
   const clock = new Intl.DateTimeFormat('en', { timeZone: name, timeZoneName: 'longOffset' })

@@ -62,9 +62,12 @@ export interface RetrogradeReading {
 }
 
 export interface CalendarApi {
-  /** Asked for by GET. Times are yyyy-MM-dd HH:mm:ss, the zone hours west of UTC. */
+  /**
+   * Asked for by GET. Times are yyyy-MM-dd HH:mm:ss, the zone hours west of UTC; with the name of a time zone each day
+   * goes by that zone's clock.
+   */
   '/Calendar/GetDateListNew': {
-    body: { start_datetime: string; end_datetime: string; zone_int: number }
+    body: { start_datetime: string; end_datetime: string; zone_int: number; time_zone?: string }
     data: CalendarDay[]
   }
   /** Refused where the Sun does not rise or set that day. */

@@ -6,6 +6,7 @@ import { popActionSheet, popModalAddress, popModalConfirm } from '@/core/sheets'
 import * as device from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { simulatedLocation } from '@/platform/location'
+import { offerToPages } from '@/platform/pages'
 import { makeBirthRecord } from '@/store/birthRecord'
 import { usePlaceChoice } from './usePlaceChoice'
 
@@ -35,7 +36,7 @@ test('places of the record follow it, and say so to the page', async () => {
   const place = usePlaceChoice(() => birth.value, told)
   expect(place.name).toBe('默认地点')
   await tap(place, 1)
-  expect(place).toMatchObject({ name: '居住地', lat: 51.5, lng: -0.1, zone: 0 })
+  expect(place).toMatchObject({ name: '居住地', lat: 51.5, lng: -0.1 })
   expect(told).toHaveBeenCalledExactlyOnceWith('residence')
   birth.value = makeBirthRecord({ ...person, latCurrent: 22.3 })
   expect(place.lat).toBe(22.3)
@@ -58,15 +59,22 @@ test('the device is asked once unbidden; the residence stands in for it, but for
   expect(other).toMatchObject({ name: '自动定位', lat: 39.91, lng: 116.4 })
 })
 
-test('a region of China keeps its own clock on a phone that is abroad', async () => {
-  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(300)
+test('each place has the clock of each day; a region of China keeps its own on a phone that is abroad', async () => {
+  vi.stubEnv('TZ', 'America/New_York')
   const place = usePlaceChoice(() => makeBirthRecord(person))
-  expect(place.zone).toBe(-8)
+  expect(place.zoneOn('2027-07-01')).toBe(-8)
   await tap(place, 3)
   vi.mocked(popModalAddress).mock.lastCall?.[0].success?.({ lat: 30.2, lng: 103.1, address: '四川,雅安,天全' })
-  expect(place).toMatchObject({ name: '手动定位', lat: 30.2, zone: -8 })
+  expect(place).toMatchObject({ name: '手动定位', lat: 30.2 })
+  expect(place.zoneOn('2027-07-01')).toBe(-8)
   await tap(place, 2)
-  expect(place.zone).toBe(5)
+  expect(['2027-03-13', '2027-03-14', '2027-12-01'].map(place.zoneOn)).toEqual([5, 4, 5])
+  const offered = Object.assign({}, ...vi.mocked(offerToPages).mock.calls.flat()) as Record<
+    string,
+    (found: object) => void
+  >
+  offered['setAddressBySearch']?.({ lat: 19.07, lng: 72.88, zoneId: 7, zoneName: 'Asia/Kolkata' })
+  expect(place.zoneOn('2027-07-01')).toBe(-5.5)
 })
 
 test.each([

@@ -3,7 +3,7 @@ import { checkLocationService, getLocationWithPermission } from '@/core/places/l
 import { loadRegions } from '@/core/places/regions'
 import { popActionSheet, popModalAddress } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
-import { localZoneOffset } from '@/platform/dates'
+import { localZoneName, readDate, zoneOffsetOf } from '@/platform/dates'
 import { toast } from '@/platform/feedback'
 import { offerToPages, openPage } from '@/platform/pages'
 import type { BirthInfo } from '@/store/birthInfos'
@@ -11,8 +11,8 @@ import { defaultPlace } from '@/store/defaultPlace'
 
 export type PlaceChoice = ReturnType<typeof usePlaceChoice>
 
-/** A place of the birth record, which it follows, or one of its own. */
-type Source = 'birth' | 'residence' | { name: string; lat: number; lng: number; zone: number }
+/** A place of the birth record, which it follows, or one of its own, whose time zone may have a name. */
+type Source = 'birth' | 'residence' | { name: string; lat: number; lng: number; zone: number | string }
 
 /**
  * The place from which a page looks at the sky, for `LocationChooseBar` to show and change: the default one at first.
@@ -24,7 +24,7 @@ export function usePlaceChoice(
   onRecordPlace?: (of: 'birth' | 'residence') => unknown,
   whose = ''
 ) {
-  const own = (name: string, { lat, lng }: { lat: number; lng: number }, zone = localZoneOffset()) => ({
+  const own = (name: string, { lat, lng }: { lat: number; lng: number }, zone: number | string = localZoneName()) => ({
     name,
     lat: toHundredth(lat),
     lng: toHundredth(lng),
@@ -70,14 +70,14 @@ export function usePlaceChoice(
     if (source.value === initial) source.value = position ? own('自动定位', position) : 'residence'
   }
 
-  function takeByHand(found: { lat: number; lng: number }, zone?: number) {
+  function takeByHand(found: { lat: number; lng: number }, zone?: number | string) {
     source.value = own('手动定位', found, zone)
     settled = true
   }
   offerToPages({
     setAddress: takeByHand,
-    setAddressBySearch: (found: { lat: number; lng: number; zoneId: number; zoneInt: number }) =>
-      takeByHand(found, found.zoneId ? found.zoneInt : undefined)
+    setAddressBySearch: (found: { lat: number; lng: number; zoneId: number; zoneName: string }) =>
+      takeByHand(found, found.zoneId ? found.zoneName : undefined)
   })
 
   async function chooseByHand() {
@@ -109,8 +109,11 @@ export function usePlaceChoice(
     name: computed(() => place.value.name),
     lat: computed(() => place.value.lat),
     lng: computed(() => place.value.lng),
-    /** In hours west of UTC. */
-    zone: computed(() => place.value.zone),
+    /** What clocks show there on a day, in hours west of UTC. */
+    zoneOn(date: string) {
+      const { zone } = place.value
+      return typeof zone === 'number' ? zone : zoneOffsetOf(zone, readDate(`${date} 12:00`))
+    },
     choose,
     locateAtFirst
   })

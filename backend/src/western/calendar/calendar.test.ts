@@ -51,6 +51,16 @@ test.each(printed)('%s: %s', async (time, event) => {
   expect(Math.abs(minute(events[0]?.datetime) - minute(time))).toBeLessThanOrEqual(1)
 })
 
+test('with the name of a time zone each day goes by its own clock', async () => {
+  const span = { start_datetime: '2027-03-28 00:00:00', end_datetime: '2027-05-01 23:59:59', zone_int: 0 }
+  const inLondon = (await ask('/Calendar/GetDateListNew', { ...span, time_zone: 'Europe/London' })).data
+  expect(inLondon.map(({ date }) => date)).toEqual((await days('2027-03-28', '2027-05-01')).map(({ date }) => date))
+  // 23:51 in universal time on the 6th.
+  expect(inLondon.find(({ title }) => title === '新月')?.date).toBe('2027-04-07')
+  const { data } = await ask('/Calendar/GetDateListNew', { ...span, time_zone: 'Europe/Atlantis' })
+  expect(data.find(({ title }) => title === '新月')?.date).toBe('2027-04-06')
+})
+
 test('a void Moon lasts from the last aspect to the next sign, over midnight too', async () => {
   // The Moon met Uranus on the 1st at 0:16 and entered Capricorn at 4:05.
   const month = await days('2024-03-31', '2024-05-04', -8)

@@ -6,22 +6,36 @@ import { describe } from './descriptions'
 import { skyEvents } from './events'
 import type { SkyEvent } from './skyEvent'
 
-/** The days from one midnight to another, by a clock some hours west of UTC. */
-export function calendarDays(from: number, to: number, clock: number): CalendarDay[] {
-  const events = skyEvents(from, to).map((event) => ({ ...event, minute: minuteOf(event.moment, from) }))
+/** How many hours west of UTC a clock is at a moment: summer time changes it. */
+export type Clock = (moment: number) => number
+
+/** So many days from a date on, which is told by its Julian day at 0:00 in Greenwich. */
+export function calendarDays(firstDate: number, count: number, clockAt: Clock): CalendarDay[] {
+  const midnights = Array.from({ length: count + 1 }, (_, day) => midnightOf(firstDate + day, clockAt))
+  const [from = NaN] = midnights
+  const events = skyEvents(from, midnights[count] ?? NaN).map((event) => ({
+    ...event,
+    minute: minuteOf(event.moment, from)
+  }))
   const isVoid = voidMinutes(events)
-  return Array.from({ length: Math.round(to - from) }, (_, day) => {
-    const [start, end] = [day * dayMinutes, (day + 1) * dayMinutes]
+  return Array.from({ length: count }, (_, day) => {
+    const [start = NaN, end = NaN] = midnights.slice(day, day + 2).map((midnight) => minuteOf(midnight, from))
     const ofDay = events.filter(({ minute }) => minute >= start && minute < end)
     const voidTime = isVoid(start, end)
     return {
-      date: clockTime(from + day, clock).slice(0, 10),
+      date: clockTime(firstDate + day, 0).slice(0, 10),
       title: titleOf(ofDay),
-      moon_none: voidTime === 0 ? 0 : voidTime < dayMinutes ? 1 : 2,
-      list: ofDay.map((event) => calendarEvent(event, clockTime(from + event.minute / dayMinutes, clock)))
+      moon_none: voidTime === 0 ? 0 : voidTime < end - start ? 1 : 2,
+      list: ofDay.map((event) => {
+        const moment = from + event.minute / dayMinutes
+        return calendarEvent(event, clockTime(moment, clockAt(moment)))
+      })
     }
   })
 }
+
+/** The clock is asked where midnight is to be expected, and again there. */
+const midnightOf = (date: number, clockAt: Clock) => date + clockAt(date + clockAt(date) / 24) / 24
 
 const dayMinutes = 1440
 /** Almanacs name the nearest minute. */

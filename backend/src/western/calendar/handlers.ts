@@ -2,6 +2,8 @@ import * as v from 'valibot'
 import type { CalendarApi, CalendarDay } from '@korvani/contract'
 import { date, flag, lat, lng, time, wholeNumber, zone } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
+import { clockIn } from '../../places/clockAt'
+import { isZoneName } from '../../places/zones'
 import { julianDay } from '../../sky/moment'
 import { calendarDays } from './days'
 import { planetaryHours } from './planetaryHours'
@@ -9,10 +11,12 @@ import { readRetrograde, retrogradePlanets } from './retrogradeReading'
 
 export const calendarHandlers: Handlers<CalendarApi> = {
   '/Calendar/GetDateListNew': ({ read }) => {
-    const { start_datetime, end_datetime, zone_int } = read(spanShape)
-    const [from, to] = [midnight(start_datetime, zone_int), midnight(end_datetime, zone_int) + 1]
-    if (to <= from || to - from > 62) throw new Refusal('一次可以查看一天到两个月')
-    return remembered(`${from} ${to}`, () => calendarDays(from, to, zone_int))
+    const { start_datetime, end_datetime, zone_int, time_zone } = read(spanShape)
+    const from = midnight(start_datetime, 0)
+    const count = midnight(end_datetime, 0) + 1 - from
+    if (count < 1 || count > 62) throw new Refusal('一次可以查看一天到两个月')
+    const clockAt = time_zone ? (moment: number) => clockIn(time_zone, moment) : () => zone_int
+    return remembered([from, count, time_zone ?? zone_int].join(), () => calendarDays(from, count, clockAt))
   },
 
   '/Calendar/PlanetaryHours': ({ read }) => {
@@ -48,7 +52,13 @@ const datetime = v.pipe(
 )
 /** What is asked for in the address arrives as text. */
 const sentZone = v.pipe(v.union([v.number(), v.pipe(v.string(), v.nonEmpty(), v.transform(Number))]), zone)
-const spanShape = v.object({ start_datetime: datetime, end_datetime: datetime, zone_int: sentZone })
+const spanShape = v.object({
+  start_datetime: datetime,
+  end_datetime: datetime,
+  zone_int: sentZone,
+  // What this server's tables lack is left to the number.
+  time_zone: v.fallback(v.optional(v.pipe(v.string(), v.check(isZoneName))), undefined)
+})
 const hoursShape = v.object({ datetime, zone_int: zone, lat, lng })
 
 const retrogradeShape = v.object({
