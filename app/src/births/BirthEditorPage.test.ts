@@ -98,6 +98,23 @@ test.each([
   expect(await saved()).toMatchObject({ birthZone: zoneInt, sun })
 })
 
+test.each([
+  ['stays that while its place is found', [], '20:41'],
+  ['is forgotten once another time is set', ['12:30'], '12:30']
+])('a birth of this minute %s', async (_, others, time) => {
+  const { view, offer, saved } = await open()
+  const popModalDateTime = vi.spyOn(sheets, 'popModalDateTime')
+  const choose = async (time: string, instant?: number) => {
+    await view.get('[aria-label^="出生日期 "]').trigger('click')
+    popModalDateTime.mock.lastCall?.[0].success?.({ date: '2027-01-01', time, instant, dateType: 0, calendarType: 0 })
+  }
+  await choose('09:41', Date.parse('2027-01-01T09:41:07+08:00'))
+  for (const other of others) await choose(other)
+  offer('setAddressBySearch', { ...abroad, zoneInt: 5 })
+  await flushPromises()
+  expect(await saved()).toMatchObject({ date: others.length ? '2027-01-01' : '2026-12-31', time })
+})
+
 test('a page that comes back with an old record takes the newer one', async () => {
   const record = makeBirthRecord({ ...sampleSelf(), id: 50, setType: 1, updateTime: 1, remark: '旧' })
   useBirthInfos().setBirthInfoList([{ ...record, updateTime: 2, remark: '新' }])

@@ -196,6 +196,8 @@ export interface ChosenDateTime {
   /** As the user left them; years outside 1900 to 2050 always come with a `dateType` of 1. */
   dateType: number
   calendarType: number
+  /** In milliseconds, where the user has taken the present moment. */
+  instant?: number
 }
 
 export interface ModalAddressOptions {

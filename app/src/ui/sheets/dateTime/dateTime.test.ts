@@ -147,7 +147,7 @@ test('the present moment shows in every calendar', async () => {
   expect(chosen()).toEqual(['2027', '1月', '1日', '09', '41', '07'])
   await open(() => press('农历'))
   expect(chosen()).toEqual(['2026', '冬月', '廿四', '09 巳', '41', '07'])
-  expect(await confirmed()).toMatchObject({ date: '2027-01-01', time: '09:41:07' })
+  expect(await confirmed()).toMatchObject({ date: '2027-01-01', time: '09:41:07', instant: Date.now() })
 })
 
 test('calendars, the present moment and all the years can be left out', async () => {
