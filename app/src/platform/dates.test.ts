@@ -1,13 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import {
   addDate,
   addDateAndFormat,
   dayOffsetToAge,
   formatDate,
   isGregorianGapDate,
+  localZoneName,
   normalizeTime,
+  ownTime,
   readDate,
-  yearsBetween
+  yearsBetween,
+  zoneOffsetOf
 } from './dates'
 
 test.each([
@@ -67,4 +70,19 @@ test('ages', () => {
 test('the calendar reform', () => {
   const october = Array.from({ length: 31 }, (_, index) => `1582-10-${String(index + 1).padStart(2, '0')}`)
   expect(october.filter(isGregorianGapDate)).toEqual(october.slice(3, 15))
+})
+
+test('a clock abroad is that of its day, and what the server dates is told by it', () => {
+  const offsets = ['2027-01-01T12:00Z', '2027-07-01T12:00Z'].map((moment) =>
+    ['Europe/London', 'America/New_York', 'Asia/Kolkata'].map((zone) => zoneOffsetOf(zone, new Date(moment)))
+  )
+  expect(offsets).toEqual([
+    [0, 5, -5.5],
+    [-1, 4, -5.5]
+  ])
+  vi.stubEnv('TZ', 'America/New_York')
+  expect(localZoneName()).toBe('America/New_York')
+  expect(ownTime('2027-07-01 09:41')).toBe('2027-06-30 21:41')
+  expect(ownTime('')).toBe('')
+  vi.unstubAllEnvs()
 })

@@ -82,6 +82,12 @@ export const localZoneOffset = (moment = new Date()) => moment.getTimezoneOffset
 /** As the tables of all time zones name it: Europe/London. */
 export const localZoneName = () => new Intl.DateTimeFormat().resolvedOptions().timeZone
 
+/** The server dates by the clock of China. Whoever was there sees it by their own. */
+export function ownTime(told: string) {
+  const moment = new Date(clockOf(told).getTime() - 8 * 3_600_000)
+  return Number.isNaN(moment.getTime()) ? told : formatDate(moment, 'yyyy-MM-dd HH:mm:ss').slice(0, told.length)
+}
+
 /** What the clocks of a named time zone show at a moment, in hours west of UTC. */
 export function zoneOffsetOf(name: string, moment: Date) {
   const shown = moment.toLocaleString('sv-SE', { timeZone: name })

@@ -41,6 +41,8 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
 
   return reactive({
     moment,
+    /** It is not the present any more. */
+    isChosen: computed(() => chosen.value !== undefined),
     returnToPresent,
     /** In hours west of UTC. */
     zone,
