@@ -66,3 +66,16 @@ test('a purchase that one user is asked about is not made by the next', async ({
   await expect(question).toBeHidden()
   await expect(buy).toBeVisible()
 })
+
+test('the next client is seen at the place where the last one was read', async ({ page }) => {
+  await page.goto(charts)
+  await expect(page.locator('svg.wheel').first()).toBeVisible()
+  const area = page.locator('.page-scroller:visible')
+  await area.evaluate((scroller) => scroller.scrollTo(0, 500))
+  await page.getByRole('button', { name: '切换' }).first().dispatchEvent('click')
+  await page.getByRole('button', { name: '苏半夏-示例' }).click()
+  await page.getByRole('button', { name: '确定选择' }).click()
+  await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeAttached()
+  await expect(page.locator('svg.wheel').first()).toBeAttached()
+  expect(await area.evaluate((scroller) => scroller.scrollTop)).toBe(500)
+})

@@ -1,0 +1,26 @@
+import { computed, ref } from 'vue'
+import { onPageScroll, usePage } from '@/platform/pages'
+
+/**
+ * Where the user looks on a page whose chart is asked for anew: it stays as long as it needs to be there still when the next
+ * one has come, so that two people can be compared.
+ */
+export function useScrollPlace() {
+  const page = usePage()
+  const end = ref(0)
+  let top = 0
+  onPageScroll((now) => {
+    top = now
+    // Nobody scrolls back into the void that a shorter chart has left.
+    end.value = Math.min(end.value, top + window.innerHeight)
+  })
+  return {
+    height: computed(() => (end.value ? `${end.value}px` : undefined)),
+    /** Also while another page lies on this one. */
+    hold: () => (end.value = top && top + window.innerHeight),
+    leave() {
+      end.value = 0
+      page.scroller?.scrollTo({ top: 0, behavior: 'instant' })
+    }
+  }
+}
