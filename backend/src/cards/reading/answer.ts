@@ -33,6 +33,7 @@ export function plainAnswer(asked: Asked, weight: Weight, say: Say): string | un
     leave: answers.leave[wayOut(weight)],
     drop: answers.drop[wayOut(weight)],
     think: answers.think[{ good: 'warm', even: 'even', hard: 'cool' }[moodOf(weight.other ?? weight.key)]],
+    which: answers.which,
     weather: answers.weather[courseOf(weight)],
     state: answers.state[courseOf(weight)]
   }[asked.form]

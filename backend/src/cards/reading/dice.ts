@@ -41,8 +41,9 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
       list.filter((phrase) => !phrase.includes('牌')),
       words
     )
-  const lean = dice.lean[bodyOf(planet)] ?? 0
-  const weight = { level: lean, leans: [lean], key: lean }
+  const body = bodyOf(planet)
+  const lean = dice.lean[body] ?? 0
+  const weight = { level: lean, leans: [lean], key: lean, leave: dice.leave[body] }
   const place = whereToLook(asked, house, say)
   if (place) return [open, place, stepFor(asked, weight, sayOfDice)].join('\n\n')
 

@@ -74,7 +74,7 @@ function partsOf(text: string) {
 }
 
 /** From this likelihood on a question is one that no card should decide. */
-const careful = 0.45
+const careful = 0.5
 const isCare = (label: string) => label.startsWith('care-')
 
 /** What a question is about, and what kind of care it needs, if any. It may be seen in several ways, which count alike. */

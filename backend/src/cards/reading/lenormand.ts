@@ -44,11 +44,13 @@ function answer(reading: LenormandReading, last: PairedCard) {
 }
 
 function answerOfForm({ asked, cards, weight, say }: LenormandReading, last: PairedCard): string {
-  const { lenormand } = phrases()
+  const { answers, lenormand } = phrases()
   const [hardest = last] = cards.toSorted((one, other) => one.lean - other.lean)
   switch (asked.form) {
-    case 'when':
-      return say('answer', lenormand.when, { last: last.name, pace: last.pace ?? lenormand.pace })
+    case 'when': {
+      const late = last.isReversed ? say('late', answers.when['late'] ?? []) : ''
+      return say('answer', lenormand.when, { last: last.name, pace: last.pace ?? lenormand.pace }) + late
+    }
     case 'why':
       return say('answer', lenormand.why, { noun: hardest.noun, card: hardest.name })
     default:
@@ -68,8 +70,12 @@ function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, l
     a && b
       ? [say(`${a.name} ${b.name}`, lenormand.pair, { a: a.name, b: b.name, noun: a.noun, second: b.as_second })]
       : []
-  const told = ({ isReversed, reversed, ...card }: PairedCard) => {
-    const text = isReversed ? reversed : card[asked.subject]
+  const begin = at('first')[0] ?? first
+  const beside = boxes.length ? boxes[1] : (at('line')[0] ?? core ?? last)
+  const told = (card: PairedCard) => {
+    // The second of two has said the first sentence already.
+    const reversed = card === beside ? card.reversed.slice(card.as_second.length) : card.reversed
+    const text = card.isReversed ? reversed : card[asked.subject]
     return isSmall(asked) ? firstOf(text) : text
   }
   const shown = (card: PairedCard) => ({
@@ -78,8 +84,6 @@ function sentences({ asked, cards, say }: LenormandReading, first: PairedCard, l
     text: told(card)
   })
 
-  const begin = at('first')[0] ?? first
-  const beside = boxes.length ? boxes[1] : (at('line')[0] ?? core ?? last)
   // Of two cards the second has said already how the first one is.
   const final = { ...shown(last), second: beside === last || last.isReversed ? told(last) : last.as_second }
   const plain = turns[asked.topic]?.next[moodOf(last.lean)] ?? []

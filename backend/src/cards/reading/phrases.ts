@@ -37,7 +37,7 @@ interface Phrases {
   }
   answers: Record<'will' | 'act' | 'act_plain', Record<string, string[]>> &
     Record<'leave' | 'drop' | 'think' | 'when' | 'state' | 'weather' | 'choose' | 'lead', Record<string, string[]>> &
-    Record<'why' | 'why_ahead' | 'how', string[]>
+    Record<'why' | 'why_ahead' | 'how' | 'which', string[]>
   card: Record<'upright' | 'reversed', string[]>
   positions: Record<string, string[]> & { wish: Record<'good' | 'hard', string[]> }
   turns: Record<string, Record<'root' | 'now' | 'next', ByMood>>
@@ -61,6 +61,8 @@ interface Phrases {
   } & Record<'when' | 'pair' | 'core' | 'last' | 'mirror' | 'weight' | 'corners' | 'why' | 'how', string[]>
   dice: {
     lean: Record<string, number>
+    /** Whether a planet says to go, 1, or to stay, -1. */
+    leave: Record<string, number>
   } & Record<'open' | 'close' | 'when', string[]>
   /** `forbidden`: patterns by what they find. */
   model: { system: string[]; forbidden: Record<string, string> }

@@ -92,7 +92,8 @@ const tidy = (question: string) =>
 /** 喜不喜欢, 行不行: some questions hold their own answers. */
 function ownAnswers(question: string) {
   const [, how, end] =
-    /([^值觉记舍懂])得(到|好|了|过|上|起|住|成|完|开|掉|动|赢|来|回来?|出来?|下来?).{0,4}[吗么]/.exec(question) ?? []
+    /([^值觉记舍懂])得(到|好|了|过|上|起|住|成|完|开|掉|动|赢|惯|清|来|回来?|出来?|下来?).{0,4}[吗么]/.exec(question) ??
+    []
   if (how && end) return { yes: `${how}得${end}`, no: `${how}不${end}` }
   const [, , word = '是'] = /(.)不(\1[欢利谱适心乎意靠功真定算悔易重]?)/.exec(question) ?? []
   return { yes: word, no: `不${word}` }
