@@ -58,8 +58,8 @@ export const handedToDevice: { service: string; payload: unknown }[] = []
 /** Phones are held upright; a browser that cannot lock its screen stays free. */
 export async function lockPortrait() {
   if (isSimulated()) handedToDevice.push({ service: 'orientation', payload: 'portrait-primary' })
-  const orientation = screen.orientation as ScreenOrientation & { lock?: (to: string) => Promise<void> }
-  await orientation.lock?.('portrait-primary').catch(() => undefined)
+  const { orientation } = screen as { orientation?: { lock?: (to: string) => Promise<void> } }
+  await orientation?.lock?.('portrait-primary').catch(() => undefined)
 }
 
 // Theme
