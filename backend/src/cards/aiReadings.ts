@@ -9,6 +9,7 @@ import {
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 import { offsetOf } from '../core/paging'
+import { hasRoomIn } from '../core/recordLimit'
 import type { User } from '../core/user'
 import { checkVoucher, spendVoucher } from '../money/vouchers'
 import { clockTime, julianDayOf } from '../sky/moment'
@@ -65,6 +66,8 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
       // Another process may have written it meanwhile.
       const first = sameReading(db, userId, type, question, params)
       if (first) return first
+      // What costs nothing anybody may have without end: it is told, but no longer kept.
+      if (isFree && !hasRoomIn(db, 'ai_readings', userId)) return { output, tip, id: 0 }
       if (!isFree) spendVoucher(db, userId, voucher)
       const { lastInsertRowid } = db.run(
         'INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at) VALUES (?, ?, ?, ?, ?, ?, ?)',

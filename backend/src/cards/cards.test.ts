@@ -62,12 +62,22 @@ test('what the language model could not write costs nothing', async () => {
   expect(unusedVouchers(db, user.id)['diceA1']).toBe(1)
 })
 
-test('somebody in need is answered at once, and without a voucher', async () => {
-  const { token } = createUser(db)
+test('somebody in need is answered at once, without a voucher and however full the history is', async () => {
+  const { id, token } = createUser(db)
   const laid = await ask('/Tarot/GetTarotSpreadById', { question: '我不想活了', id: 1, deck_id: 1, cards })
   expect(laid.data.stop).toContain('12356')
   const { data } = await ask('/Ai/TarotAI', { question: '我不想活了', tarot_info: info, check: true }, token)
   expect(data.output).toContain('12356')
+
+  db.run(
+    `WITH numbers (number) AS (SELECT 2 UNION ALL SELECT number + 1 FROM numbers WHERE number < 20000)
+     INSERT INTO ai_readings (user_id, type, question, params, answer, tip, created_at)
+     SELECT ?, 2, number, '', '', '', 0 FROM numbers`,
+    id
+  )
+  const more = await ask('/Ai/TarotAI', { question: '我真的不想活了', tarot_info: info, check: true }, token)
+  expect(more.data.output).toContain('12356')
+  expect(db.get('SELECT count(*) AS count FROM ai_readings WHERE user_id = ?', id)).toEqual({ count: 20_000 })
 })
 
 test('readings are found, rated once and deleted by their own user only', async () => {

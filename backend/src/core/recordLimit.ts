@@ -16,8 +16,10 @@ export function roomFor(db: Database, userId: number, kind: string) {
   return Math.max(0, mostRecords - count)
 }
 
+type Archive = 'divinations' | 'ai_readings' | 'psychological_results'
+
 /** Whether an account may keep one more reading, or one more result of a test. */
-export function hasRoomIn(db: Database, table: 'divinations' | 'psychological_results', userId: number) {
+export function hasRoomIn(db: Database, table: Archive, userId: number) {
   const { count } = db.get<{ count: number }>(`SELECT count(*) AS count FROM ${table} WHERE user_id = ?`, userId) ?? {
     count: 0
   }
