@@ -54,8 +54,13 @@ export class Database {
 
   /** The driver leaves its log beside the file: whoever then copied the file alone would miss what is in there. */
   close() {
-    this.#file.exec('PRAGMA wal_checkpoint(TRUNCATE)')
-    this.#leaveLog()
+    try {
+      this.#file.exec('PRAGMA wal_checkpoint(TRUNCATE)')
+      this.#leaveLog()
+    } catch (error) {
+      // As on a full disk. The next start finds the log.
+      console.error('The newest entries stay in the log beside the database:', error)
+    }
     this.#file.close()
   }
 
