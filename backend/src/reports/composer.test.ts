@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ReportBirth, ReportContent } from '@korvani/contract'
 import { composeReport } from './composer'
+import { excerptOf } from './excerpt'
 
 /** Born anywhere between 1930 and 2020, also beyond the polar circles, always the same. */
 const births = Array.from({ length: 200 }, (_, index): ReportBirth => {
@@ -53,6 +54,24 @@ test.each([2, 9])('so has report %s about two', (id) => {
   births.forEach((birth, index) =>
     check(id, composeReport(id, [birth, births[(index * 7 + 3) % births.length] ?? birth]))
   )
+})
+
+test('a quarter of a report at most is seen before it is paid, in whichever form, and it is its beginning', () => {
+  /** What is told in two forms counts once, also where one of them breaks off earlier. */
+  const lengthOf = (report: ReportContent) => {
+    const lines = [...new Set(textsOf(report).flatMap(([, text]) => text.split('\n')))]
+    const whole = lines.filter((line) => !lines.some((other) => other !== line && other.startsWith(line)))
+    return whole.reduce((length, line) => length + line.length, 0)
+  }
+  for (const id of [...singles, 2, 9]) {
+    for (const [index, birth] of births.slice(0, 20).entries()) {
+      const other = births[index + 20]
+      const report = composeReport(id, [birth, ...(singles.includes(id) || !other ? [] : [other])])
+      const seen = excerptOf(report)
+      expect(lengthOf(seen) / lengthOf(report), String(id)).toBeLessThanOrEqual(0.25)
+      expect(seen.report.desc).toBe(report.report.desc)
+    }
+  }
 })
 
 test('a report is written long before anybody could wait for it', () => {

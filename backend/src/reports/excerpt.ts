@@ -1,15 +1,18 @@
 import type { ReportContent } from '@korvani/contract'
 
-/** About what a screen shows, for each form in which the report is told. */
+/** About what a screen shows. */
 const longest = 500
+/** Of each form in which a report is told, so that all of them together show less than a quarter of it. */
+const share = 1 / 5
 
 /** What is seen of a report before it is bought. Its form stays, so that pages can lay it out; later texts are empty. */
 export function excerptOf({ report: { list, ...report }, ...own }: ReportContent): ReportContent {
-  return { ...cut(own), report: { ...cut(report), ...(list && { list: cut(list) }) } }
+  return { ...cut(own), report: { ...cut(report), ...(list && { list: cut(list, report.desc?.length) }) } }
 }
 
-function cut<Part>(part: Part): Part {
-  let left = longest
+/** `told`: what has been read before, if the form doesn't hold it itself. */
+function cut<Part>(part: Part, told = 0): Part {
+  let left = Math.max(0, Math.min(longest, Math.floor(lengthOf(part) * share)) - told)
   const beginning = (part: unknown): unknown => {
     if (typeof part === 'string') {
       const shown = part.slice(0, left)
@@ -24,4 +27,10 @@ function cut<Part>(part: Part): Part {
     return Object.fromEntries(Object.entries(part).map(([name, value]) => [name, beginning(value)]))
   }
   return beginning(part) as Part
+}
+
+function lengthOf(part: unknown): number {
+  if (typeof part === 'string') return part.length
+  if (typeof part !== 'object' || part === null) return 0
+  return Object.values(part).reduce<number>((length, inner) => length + lengthOf(inner), 0)
 }

@@ -19,6 +19,7 @@ import {
   type Relation,
   type Ruler
 } from './chart'
+import { betweenThem, type Between } from './guests'
 import { closingSections, filled, lines, numeral, planetNames, signName } from './words'
 
 type Titles =
@@ -43,6 +44,7 @@ interface Theme {
   self: Record<'one' | 'same' | 'friendly' | 'foreign', string>
   sign: string[]
   planets: Record<Planet, string>
+  between: Between
   empty: Record<Quality, string>
   keeper: Record<Ruler, string>
   /** The house's sign beside that of its ruler. */
@@ -104,7 +106,7 @@ export function houseReport(reportId: number, chart: Chart): ReportContent {
         ? lines(...guests.map((planet) => theme.planets[planet]))
         : theme.empty[qualityOf(cusp)],
       house_sign_title: titles.house_sign_title,
-      house_sign: theme.sign[cusp - 1] ?? '',
+      house_sign: lines(betweenThem(theme.between, guests, cusp), theme.sign[cusp - 1]),
       house_host_title: titles.house_host_title,
       house_host_sub_title: titles.house_host_sub_title,
       house_host_sub_title_content: theme.keeper[ruler],

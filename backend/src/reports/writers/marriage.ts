@@ -50,14 +50,19 @@ interface Marriage extends Record<(typeof atHome)[number], string[]> {
   hard: Record<Planet, string>
   fit: Record<Relation, string>
   sign: string[]
+  /** Where the Sun or the Moon is in that sign, too. */
+  own: string
   planets: Record<Planet, string>
+  /** Before the texts of several. */
+  company: string
   hidden: string
   rulerSign: string[]
   rulerHouse: string[]
   /** "Mars's element-Moon's element" */
   untie: Record<string, string>
   pace: Record<'retrograde' | 'hidden' | 'morning' | 'evening', string>
-  time: Record<MarriageEvent | 'lead' | 'tip', string>
+  /** `again`: before the second and the third event of a year. */
+  time: Record<MarriageEvent | 'lead' | 'year' | 'tip', string> & { again: string[] }
 }
 const marriage = texts<Marriage>('reports/marriage')
 
@@ -73,6 +78,7 @@ export function marriageReport(birth: Birth): ReportContent {
   const place = chart.points[ruler]
   const guests = planetsIn(chart, 7)
   const hidden = hiddenSigns(chart)
+  const lights = (['Sun', 'Moon'] as const).filter((light) => chart.points[light].sign === cusp)
   const words = {
     juno: signName(Juno.sign),
     junoHouse: numeral(Juno.house),
@@ -80,6 +86,7 @@ export function marriageReport(birth: Birth): ReportContent {
     ruler: nameOf(ruler),
     rulerSign: signName(place.sign),
     planets: planetNames(guests),
+    lights: planetNames(lights),
     hidden: joined(hidden.map(signName))
   }
 
@@ -95,8 +102,8 @@ export function marriageReport(birth: Birth): ReportContent {
       junoSign: text.junoSign[Juno.sign - 1] ?? '',
       junoHouse: text.junoHouse[Juno.house - 1] ?? '',
       fit: text.fit[relationOf(Juno.sign, cusp)],
-      sign: text.sign[cusp - 1] ?? '',
-      planets: guests.map((planet) => text.planets[planet]),
+      sign: lines(lights.length ? text.own : undefined, text.sign[cusp - 1]),
+      planets: [...(guests.length > 1 ? [text.company] : []), ...guests.map((planet) => text.planets[planet])],
       hidden: hidden.length ? text.hidden : '',
       rulerSign: text.rulerSign[place.sign - 1] ?? '',
       rulerHouse: text.rulerHouse[place.house - 1] ?? '',
@@ -176,9 +183,13 @@ function timeText({ pace, time }: Marriage, birth: Birth, chart: Chart) {
   const [now, grown] = [clockDate(julianDayOf(new Date()), birth.clock).year, born + 18]
   // Of those who lived long ago, the years of their youth are told.
   const from = now > born + 100 ? grown : Math.max(now, grown)
-  const years = marriageYears(birth, chart, from).map(({ event, year }) =>
-    fill(time[event], { year: String(year), age: numeral(year - born) })
-  )
+  const events = marriageYears(birth, chart, from)
+  const years = [...new Set(events.map(({ year }) => year))].map((year) => {
+    const told = events
+      .filter((one) => one.year === year)
+      .map(({ event }, index) => (time.again[index - 1] ?? '') + time[event])
+    return fill(time.year, { year: String(year), age: numeral(year - born) }) + told.join('')
+  })
   return lines(pace[paceOf(chart)], fill(time.lead, { from: String(from) }), ...years)
 }
 

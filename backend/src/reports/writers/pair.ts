@@ -71,8 +71,14 @@ interface Pair {
   calm: string
   easy: Record<Ruler, string>
   unaided: string
-  questions: { bond: Record<Bond, string>; sun: Record<Element, string>; hard: Record<Planet, string>; calm: string }
+  /** A star has never laughed or quarrelled with whoever asks. */
+  questions: Questions & { bond: Record<Bond, string>; star: Questions }
   ending: Record<Bond, string>
+}
+interface Questions {
+  sun: Record<Element, string>
+  hard: Record<Planet, string>
+  calm: string
 }
 const pair = texts<Pair>('reports/pair')
 
@@ -256,6 +262,7 @@ function closingOf(text: Pair, bond: Bond, first: Chart, second: Chart, sunEleme
   const hard = told.filter(({ isHard }) => isHard)
   const easy = told.filter(({ isHard }) => !isHard)
   const closest = hard[0]
+  const asked = bond === 'famous' ? text.questions.star : text.questions
   const say = (texts: Record<string, string>) => (contact: (typeof told)[number]) =>
     fill(texts[contact.planet] ?? '', { mine: nameOf(contact.mine) })
   return {
@@ -267,8 +274,8 @@ function closingOf(text: Pair, bond: Bond, first: Chart, second: Chart, sunEleme
       question_title: titles.questions,
       questions: lines(
         text.questions.bond[bond],
-        text.questions.sun[sunElement],
-        closest ? text.questions.hard[closest.planet] : text.questions.calm
+        asked.sun[sunElement],
+        closest ? asked.hard[closest.planet] : asked.calm
       )
     },
     ending_info: { title: titles.ending, desc: [text.ending[bond]] }

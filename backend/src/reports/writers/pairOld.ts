@@ -12,6 +12,8 @@ interface PairOld {
   titles: Record<(typeof cardNames)[number] | 'room' | 'guestMoon' | 'guestSaturn', string>
   lead: string
   room: string[]
+  /** Where both go to the same one. */
+  roomTwin: string
   /** "first's element-second's element" */
   moon: Record<string, string>
   mars: Record<string, string>
@@ -34,10 +36,10 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
   const years = Math.abs((moments[0]?.julianDay ?? 0) - (moments[1]?.julianDay ?? 0)) / 365.2422
 
   const yourRoom = roomOf(they, you)
-  const theirRoom = roomOf(you, they, yourRoom)
-  const room = (guest: string, host: string, house = 1) => {
+  const theirRoom = roomOf(you, they)
+  const room = (guest: string, host: string, house: number, of = text.room[house - 1]) => {
     const words = { guest, host, house: numeral(house) }
-    return { title: fill(titles.room, words), desc: fill(text.room[house - 1] ?? '', words) }
+    return { title: fill(titles.room, words), desc: fill(of ?? '', words) }
   }
   const visit = (planet: 'Moon' | 'Saturn') =>
     fill(guests()[planet][houseOf(they.points[planet].lng, you.cusps) - 1] ?? '', { a: '对方', b: '你' })
@@ -53,7 +55,7 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
             { title: fill(titles.guestSaturn, { guest: '对方' }), desc: visit('Saturn') }
           ]
         },
-        ...(theirRoom ? [room('你', '对方', theirRoom)] : [])
+        room('你', '对方', theirRoom, theirRoom === yourRoom ? text.roomTwin : undefined)
       ]
     },
     moon: { desc: text.moon[elementsOf('Moon')] },
@@ -68,22 +70,25 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
   return { report: { desc: text.desc, items, list: items.map(cardOf) } }
 }
 
-/** The house of the host in which most of the guest's old planets gather. None where all of them sit in the taken one. */
-function roomOf(guest: Chart, host: Chart, taken?: number) {
+/** The house of the host in which most of the guest's old planets stand; of equals the Sun's, then the first. */
+function roomOf(guest: Chart, host: Chart) {
   const visited = classical.map((planet) => houseOf(guest.points[planet].lng, host.cusps))
-  const counts = new Map<number, number>()
-  for (const house of visited) if (house !== taken) counts.set(house, (counts.get(house) ?? 0) + 1)
-  const most = Math.max(...counts.values())
-  const fullest = [...counts.keys()].filter((house) => counts.get(house) === most).sort((one, other) => one - other)
-  return fullest.find((house) => house === visited[0]) ?? fullest[0]
+  const guestsIn = (house: number) => visited.filter((one) => one === house).length
+  const most = Math.max(...visited.map(guestsIn))
+  const [ofSun = 1] = visited
+  return guestsIn(ofSun) === most ? ofSun : Math.min(...visited.filter((house) => guestsIn(house) === most))
 }
 
-/** Of the twenty planets of both. */
+/** Of the twenty planets of both. What one of them feels or does by, as told above, is not lacking. */
 function scarcest(...charts: Chart[]) {
   const signs = charts.flatMap(({ points }) => planets.map((planet) => elementOf(points[planet].sign)))
-  const counts = elements.map((element) => signs.filter((one) => one === element).length)
-  const least = Math.min(...counts)
-  return least > 3 ? 'none' : (elements[counts.indexOf(least)] ?? 'none')
+  const told = charts.flatMap(({ points: { Sun, Moon, Mars } }) => [Sun, Moon, Mars].map(({ sign }) => elementOf(sign)))
+  const scarce = elements
+    .filter((element) => !told.includes(element))
+    .map((element) => ({ element, count: signs.filter((one) => one === element).length }))
+    .filter(({ count }) => count < 4)
+    .sort((one, other) => one.count - other.count)
+  return scarce[0]?.element ?? 'none'
 }
 
 /** The same card as a tree of headings and paragraphs. */

@@ -4,23 +4,18 @@ import { clear360 } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { planets, type Planet } from '../../sky/ephemeris'
 import {
-  elementOf,
-  elements,
-  placesOf,
-  planetsIn,
-  qualities,
-  qualityOf,
-  rulerOf,
-  signOnCusp,
-  type Chart,
-  type Element,
-  type PointPlace,
-  type Quality,
-  type Ruler
-} from './chart'
-import { closingSections, filled, joined, lines, numeral, signName } from './words'
-
-type Side = 'east' | 'west' | 'south' | 'north'
+  balanceWords,
+  elementBalance,
+  orientationOf,
+  qualityBalance,
+  weakestElement,
+  type ElementBalance,
+  type Orientation,
+  type QualityBalance
+} from './balance'
+import { elementOf, placesOf, planetsIn, rulerOf, signOnCusp, type Chart, type Element, type Ruler } from './chart'
+import { betweenThem, type Between } from './guests'
+import { closingSections, filled, lines, numeral, signName } from './words'
 
 interface WholePerson {
   desc: string
@@ -44,12 +39,14 @@ interface WholePerson {
   /** By the signs from the Sun on to the Moon. */
   sunMoon: string[]
   /** `three`: where as many share all planets but one. */
-  element: Record<Element | 'even' | 'three', string>
+  element: Record<ElementBalance, string>
   /** The last three: where two share all planets. */
-  quality: Record<Quality | 'even' | 'noCardinal' | 'noFixed' | 'noMutable', string>
-  orientation: Record<Side | 'even', string>
+  quality: Record<QualityBalance, string>
+  orientation: Record<Orientation, string>
   /** "Moon's element-Sun's element" */
   loveElements: Record<string, string>
+  courting: string
+  between: Record<2 | 5, Between>
   /** Eighths of the Moon's way, the first around the new moon. */
   phase: string[]
   weakest: Record<Element | 'none', string>
@@ -65,15 +62,13 @@ export function wholePersonReport(chart: Chart): ReportContent {
   const { titles } = text
   const { Asc, Sun, Moon } = chart.points
   const ruler = rulerOf(Asc.sign)
-  const { strongest, weakest, count, fullest } = elementsOf(chart)
   const words = {
     asc: signName(Asc.sign),
     sun: signName(Sun.sign),
     moon: signName(Moon.sign),
     sunHouse: numeral(Sun.house),
     moonHouse: numeral(Moon.house),
-    count: numeral(count),
-    three: joined(fullest.map((element) => elementNames[element]))
+    ...balanceWords(chart)
   }
 
   const ownWords = filled(
@@ -82,10 +77,10 @@ export function wholePersonReport(chart: Chart): ReportContent {
       asc_str: text.ascendant[Asc.sign - 1] ?? '',
       host_str: text.ruler[ruler] + (text.rulerHouse[chart.points[ruler].house - 1] ?? ''),
       sun_moon_constellation_str: text.sunMoon[(Moon.sign - Sun.sign + 12) % 12] ?? '',
-      element_str: text.element[strongest],
-      quality_str: text.quality[strongestQuality(chart)],
-      orientation_str: text.orientation[fullestSide(chart)],
-      moon_sun_str: text.loveElements[`${elementOf(Moon.sign)}-${elementOf(Sun.sign)}`] ?? ''
+      element_str: text.element[elementBalance(chart)],
+      quality_str: text.quality[qualityBalance(chart)],
+      orientation_str: text.orientation[orientationOf(chart)],
+      moon_sun_str: lines(text.loveElements[`${elementOf(Moon.sign)}-${elementOf(Sun.sign)}`], text.courting)
     },
     words
   )
@@ -95,7 +90,7 @@ export function wholePersonReport(chart: Chart): ReportContent {
         title: titles.consultation,
         desc: [text.phase[Math.floor(clear360(Moon.lng - Sun.lng + 22.5) / 45)] ?? ''],
         sub_title: titles.consultation_sub,
-        sub_title_content: [text.weakest[weakest]],
+        sub_title_content: [text.weakest[weakestElement(chart)]],
         question_title: titles.questions,
         questions: lines(text.questions.ascendant[Asc.sign - 1], text.questions.moonHouse[Moon.house - 1])
       },
@@ -106,15 +101,18 @@ export function wholePersonReport(chart: Chart): ReportContent {
 
   const inSign = (planet: Planet) => signReading(planet, chart.points[planet].sign)?.description ?? ''
   const inHouse = (planet: Planet) => ownHouseReading(planet, chart.points[planet].house) ?? ''
-  const fifth = houseTexts(chart, 5)
-  const second = houseTexts(chart, 2)
-  const { desc, ...readings } = ownWords
+  const fifth = houseTexts(chart, 5, text.between[5])
+  const second = houseTexts(chart, 2, text.between[2])
+  const { desc, asc_str, host_str, ...readings } = ownWords
+  // It begins like the common form: what is seen before the purchase is the same in both.
   const info = {
+    asc_str,
+    host_str,
+    sun_str: inSign('Sun'),
+    sun_house_str: inHouse('Sun'),
     ...readings,
     ...closing,
     ...placesOf(chart, ['Asc', ...planets]),
-    sun_str: inSign('Sun'),
-    sun_house_str: inHouse('Sun'),
     moon_str: inSign('Moon'),
     moon_house_str: inHouse('Moon'),
     planet_names_5: fifth.names,
@@ -156,13 +154,13 @@ export function wholePersonReport(chart: Chart): ReportContent {
  * A house as the free readings tell it: its guests, its sign, and where its ruler went. The Sun and the Moon have been
  * told in their houses before.
  */
-function houseTexts(chart: Chart, house: number) {
+function houseTexts(chart: Chart, house: number, between: Between) {
   const names = planetsIn(chart, house).filter((planet) => planet !== 'Sun' && planet !== 'Moon')
   const readings = names.map((planet) => ownHouseReading(planet, house) ?? '')
   const cusp = signOnCusp(chart, house)
   const ruler = rulerOf(cusp)
   const place = chart.points[ruler].house
-  const sign = signOnHouse(house, cusp) ?? ''
+  const sign = lines(betweenThem(between, names, cusp), signOnHouse(house, cusp))
   const away = rulerInHouse(house, place) ?? ''
   const paragraphs = [
     ...names.map((planet, index) => ({ title: `${nameOf(planet)}在第${numeral(house)}宫`, desc: readings[index] })),
@@ -170,55 +168,4 @@ function houseTexts(chart: Chart, house: number) {
     { title: `主管它的${nameOf(ruler)}在第${numeral(place)}宫`, desc: away }
   ]
   return { names, readings, sign, ruler: away, paragraphs }
-}
-
-const countOf = ({ points }: Chart, isCounted: (place: PointPlace) => boolean) =>
-  planets.filter((planet) => isCounted(points[planet])).length
-
-const elementNames: Record<Element, string> = { fire: '火', earth: '土', air: '风', water: '水' }
-
-function elementsOf(chart: Chart) {
-  const { Sun, Moon } = chart.points
-  const of = (element: Element) => countOf(chart, ({ sign }) => elementOf(sign) === element)
-  const counts = elements.map(of)
-  const count = Math.max(...counts)
-  const fullest = elements.filter((element) => of(element) === count)
-  const isEven = counts.every((count) => count === 2 || count === 3)
-  const leading = [elementOf(Sun.sign), elementOf(Moon.sign)].find((element) => fullest.includes(element))
-  return {
-    strongest: isEven
-      ? ('even' as const)
-      : fullest.length === 3
-        ? ('three' as const)
-        : (leading ?? fullest[0] ?? 'fire'),
-    count,
-    fullest,
-    weakest: elements.find((element) => of(element) === Math.min(1, ...counts)) ?? ('none' as const)
-  }
-}
-
-function strongestQuality(chart: Chart) {
-  const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign) === quality))
-  const most = Math.max(...counts)
-  if (most < 5) return 'even'
-  if (counts.filter((count) => count === most).length === 1) return qualities[counts.indexOf(most)] ?? 'even'
-  return (['noCardinal', 'noFixed', 'noMutable'] as const)[counts.indexOf(0)] ?? 'even'
-}
-
-const sides: Record<Side, number[]> = {
-  east: [10, 11, 12, 1, 2, 3],
-  west: [4, 5, 6, 7, 8, 9],
-  south: [7, 8, 9, 10, 11, 12],
-  north: [1, 2, 3, 4, 5, 6]
-}
-
-function fullestSide(chart: Chart): Side | 'even' {
-  const full = Object.entries(sides)
-    .map(([side, houses]) => ({
-      side: side as Side,
-      count: countOf(chart, ({ house }) => houses.includes(house))
-    }))
-    .filter(({ count }) => count >= 7)
-  const most = Math.max(...full.map(({ count }) => count))
-  return full.find(({ count }) => count === most)?.side ?? 'even'
 }

@@ -1,7 +1,7 @@
 import type { ReportContent } from '@korvani/contract'
 import { texts } from '../../core/texts'
 import { classical, conditionOf, kindOf, signOnCusp, type Chart, type Condition, type Ruler } from './chart'
-import { fill, numeral, signName } from './words'
+import { fill, lines, numeral, signName } from './words'
 
 // Two lists of titled texts.
 
@@ -53,6 +53,8 @@ const fields = ['fortune', 'jupiter', 'saturn', 'shared', 'order'] as const
 interface Wealth extends Record<'fortune' | 'jupiter' | 'saturn' | 'shared', string[]> {
   desc: string
   titles: Record<(typeof fields)[number], string>
+  /** Where Jupiter and Saturn share a house. */
+  together: string
   order: Record<'fortune' | 'jupiter' | 'saturn', string>
 }
 const wealth = texts<Wealth>('reports/wealth')
@@ -66,7 +68,7 @@ export function wealthReport(chart: Chart): ReportContent {
   const said = {
     fortune: text.fortune[Fortune.house - 1],
     jupiter: text.jupiter[Jupiter.house - 1],
-    saturn: text.saturn[Saturn.house - 1],
+    saturn: lines(text.saturn[Saturn.house - 1], Jupiter.house === Saturn.house ? text.together : undefined),
     shared: text.shared[signOnCusp(chart, 8) - 1],
     order: fill(text.order[first], { house: numeral(places[first].house) })
   }

@@ -81,6 +81,8 @@ test.each<[string, Parameters<typeof testChart>[0], keyof HouseReportInfo, strin
   ['its ruler going back', { Venus: -130 }, 'host_sign_status', 'state.retrograde'],
   ['its ruler exalted', { Venus: 340 }, 'host_sign_status', 'state.dignified'],
   ['its ruler in the fifth', { Venus: 130 }, 'host_house', 'rulerHouse.4'],
+  ['a guest unlike its sign', { Mars: 40 }, 'house_sign', 'between.one'],
+  ['two guests', { Mercury: 40, Moon: 50 }, 'house_sign', 'between.several'],
   ['nobody near', { Venus: 130 }, 'consultation_info', 'calm'],
   ['nobody near', { Venus: 115 }, 'consultation_info', 'unaided'],
   ['Saturn across', { Venus: 130, Saturn: 310 }, 'consultation_info', 'hard.Saturn'],
@@ -111,12 +113,19 @@ test.each<[Parameters<typeof testChart>[0], keyof ReportContent, string]>([
   [all(130), 'orientation_str', 'orientation.west'],
   [{ ...all(130), Sun: 200, Moon: 200, Mars: 200, Venus: 200 }, 'orientation_str', 'orientation.west'],
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'orientation_str', 'orientation.even'],
+  [{ ...all(200), Sun: 340 }, 'orientation_str', 'orientation.backstage'],
+  // What others see in somebody is of another element, of another quality.
+  [{ ...all(40), Sun: 130, Moon: 130 }, 'element_str', 'element.apart'],
+  [{ ...all(40), Sun: 190, Moon: 100 }, 'quality_str', 'quality.apart'],
   [{ Sun: 40, Moon: 10 }, 'sun_moon_constellation_str', 'sunMoon.11'],
   [{ Sun: 40, Moon: 100 }, 'moon_sun_str', 'loveElements.water-earth'],
   [{ Sun: 40, Moon: 39 }, 'consultation_info', 'phase.0'],
   [{ Sun: 40, Moon: 221 }, 'consultation_info', 'phase.4'],
   [{ Sun: 40, Moon: 255 }, 'consultation_info', 'phase.5'],
   [all(10), 'consultation_info', 'weakest.earth'],
+  // Neither the Sun's own element nor the Moon's or the rising sign's is lacking, however little else stands there.
+  [{ ...all(70), Sun: 40, Moon: 100 }, 'consultation_info', 'weakest.none'],
+  [{ ...all(70), Sun: 40 }, 'consultation_info', 'weakest.water'],
   [{ ...spread, Neptune: 245, Pluto: 275 }, 'consultation_info', 'weakest.none'],
   [{ Mars: 100 }, 'host_str', 'rulerHouse.3'],
   [{}, 'ending_info', 'ending.day']
@@ -175,6 +184,14 @@ test.each([
   expect(says(report.items.at(-1), `pair.ending.${bond}`)).toBe(true)
 })
 
+test('a star is asked nothing that two must have lived through', () => {
+  const { questions = '' } =
+    (pairReport([birth, { ...birth, date: '1990-02-03', type: 5 }]).report_info as PairReportInfo).consultation_info ??
+    {}
+  expect(questions).not.toMatch(/争执|一起|上回|沉默|每次|给过/)
+  expect(questions.split('\n')).toHaveLength(3)
+})
+
 test('a pair has its names in the common form and marks for them in its own, and letters where names tell nothing', () => {
   const other = { ...birth, date: '1990-02-03', name: '$B乙' }
   const { report, report_info } = pairReport([birth, other])
@@ -219,7 +236,9 @@ test.each([
     year: Number(year),
     age
   }))
-  expect(years).toHaveLength(3)
+  // Three events, and one heading for those of a year.
+  expect(time_str.match(/木星走进|木星碰到|木星经过|推运的月亮|土星跨进/g)).toHaveLength(3)
+  expect(new Set(years.map(({ year }) => year)).size).toBe(years.length)
   expect(years.map(({ age }) => age)).toEqual(years.map(({ year }) => numeral(year - Number(date.slice(0, 4)))))
   expect([from, ...years.map(({ year }) => year)]).toEqual([from, ...years.map(({ year }) => year)].sort())
 })

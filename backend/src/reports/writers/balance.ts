@@ -1,0 +1,109 @@
+import { planets } from '../../sky/ephemeris'
+import {
+  elementOf,
+  elements,
+  planetsIn,
+  qualities,
+  qualityOf,
+  type Chart,
+  type Element,
+  type PointPlace,
+  type Quality
+} from './chart'
+import { joined, numeral } from './words'
+
+// How the planets are spread over a chart. What the Sun, the Moon and the rising sign show of somebody weighs most: others
+// see it at once, while slow planets have put all of an age into the same signs.
+
+/** The element of most planets; where nobody would see it in them, `apart`. */
+export type ElementBalance = Element | 'even' | 'three' | 'apart'
+export function elementBalance(chart: Chart): ElementBalance {
+  const counts = elements.map((element) => countOf(chart, ({ sign }) => elementOf(sign) === element))
+  if (counts.every((count) => count === 2 || count === 3)) return 'even'
+  if (fullestOf(chart).length === 3) return 'three'
+  const leading = leadingElement(chart)
+  return shownSigns(chart).some((sign) => elementOf(sign) === leading) ? leading : 'apart'
+}
+
+/** Of equals the Sun's, then the Moon's, then the first. */
+function leadingElement(chart: Chart) {
+  const fullest = fullestOf(chart)
+  return (
+    shownSigns(chart)
+      .map(elementOf)
+      .find((element) => fullest.includes(element)) ??
+    fullest[0] ??
+    'fire'
+  )
+}
+
+function fullestOf(chart: Chart) {
+  const of = (element: Element) => countOf(chart, ({ sign }) => elementOf(sign) === element)
+  const most = Math.max(...elements.map(of))
+  return elements.filter((element) => of(element) === most)
+}
+
+/** The scarcest, with one planet at most. One that shows in somebody is not lacking. */
+export function weakestElement(chart: Chart): Element | 'none' {
+  const shown = shownSigns(chart).map(elementOf)
+  const scarce = elements
+    .map((element) => ({ element, count: countOf(chart, ({ sign }) => elementOf(sign) === element) }))
+    .filter(({ element, count }) => count <= 1 && !shown.includes(element))
+    .sort((one, other) => one.count - other.count)
+  return scarce[0]?.element ?? 'none'
+}
+
+export type QualityBalance = Quality | 'even' | 'apart' | 'noCardinal' | 'noFixed' | 'noMutable'
+export function qualityBalance(chart: Chart): QualityBalance {
+  const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign) === quality))
+  const most = Math.max(...counts)
+  if (most < 5) return 'even'
+  if (counts.filter((count) => count === most).length > 1) {
+    return (['noCardinal', 'noFixed', 'noMutable'] as const)[counts.indexOf(0)] ?? 'even'
+  }
+  const leading = leadingQuality(chart)
+  return shownSigns(chart).some((sign) => qualityOf(sign) === leading) ? leading : 'apart'
+}
+
+function leadingQuality(chart: Chart) {
+  const counts = qualities.map((quality) => countOf(chart, ({ sign }) => qualityOf(sign) === quality))
+  return qualities[counts.indexOf(Math.max(...counts))] ?? 'cardinal'
+}
+
+type Side = keyof typeof sides
+const sides = {
+  east: [10, 11, 12, 1, 2, 3],
+  west: [4, 5, 6, 7, 8, 9],
+  south: [7, 8, 9, 10, 11, 12],
+  north: [1, 2, 3, 4, 5, 6]
+}
+
+/** The half where at least seven stand. `backstage`: in the south, but in its last house, where nobody looks. */
+export type Orientation = Side | 'even' | 'backstage'
+export function orientationOf(chart: Chart): Orientation {
+  const full = Object.entries(sides)
+    .map(([side, houses]) => ({ side: side as Side, count: countOf(chart, ({ house }) => houses.includes(house)) }))
+    .filter(({ count }) => count >= 7)
+  const most = Math.max(...full.map(({ count }) => count))
+  const side = full.find(({ count }) => count === most)?.side ?? 'even'
+  const isHidden = chart.points.Sun.house === 12 || planetsIn(chart, 12).length > 2
+  return side === 'south' && isHidden ? 'backstage' : side
+}
+
+/** What texts about the balance need. */
+export function balanceWords(chart: Chart) {
+  const fullest = fullestOf(chart)
+  return {
+    count: numeral(countOf(chart, ({ sign }) => fullest[0] === elementOf(sign))),
+    three: joined(fullest.map((element) => elementNames[element])),
+    element: elementNames[leadingElement(chart)],
+    quality: qualityNames[leadingQuality(chart)]
+  }
+}
+const elementNames: Record<Element, string> = { fire: '火', earth: '土', air: '风', water: '水' }
+const qualityNames: Record<Quality, string> = { cardinal: '开创', fixed: '固定', mutable: '变动' }
+
+const shownSigns = ({ points: { Sun, Moon, Asc } }: Chart) => [Sun.sign, Moon.sign, Asc.sign]
+
+const countOf = ({ points }: Chart, isCounted: (place: PointPlace) => boolean) =>
+  planets.filter((planet) => isCounted(points[planet])).length
