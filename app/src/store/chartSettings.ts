@@ -6,8 +6,12 @@ import { doubleChartPresets, singleChartPresets } from './chartSettingPresets'
 import type { ChartSettingEntry, ChartSettingPreset } from './chartSettingPresets'
 import { copy, isRecord } from './fields'
 import { soundPreset } from './soundPreset'
+import { forgetChanges, noteChanges } from './syncMarks'
 
 export type { ChartSettingEntry, ChartSettingPreset }
+
+/** Under which the parts of presets are noted that were changed: "natal.list.0.houseTypeIndex". */
+export const changedPresets = 'chartSettings'
 
 /** Entries of an earlier version are replaced by the built-in presets. */
 const paramsVersion = 19
@@ -31,9 +35,11 @@ export const useChartSettings = defineStore('chartSettings', () => {
   }
 
   function change(name: string, persist: boolean, edit: (entry: ChartSettingEntry) => void) {
-    const entry = copy(chartSettingMap.value[name])
-    if (!entry) return
+    const last = chartSettingMap.value[name]
+    if (!last) return
+    const entry = copy(last)
     edit(entry)
+    if (persist) noteChanges([changedPresets], changedParts(name, last, entry))
     setChartSetting({ name, data: entry }, persist)
   }
 
@@ -51,9 +57,11 @@ export const useChartSettings = defineStore('chartSettings', () => {
     })
   }
 
+  /** On this device: the account keeps what it holds. */
   function resetChartParams() {
     for (const name of singleChartSettingNames) setChartSetting({ name, data: singleChartPresets }, true)
     for (const name of doubleChartSettingNames) setChartSetting({ name, data: doubleChartPresets }, true)
+    forgetChanges([changedPresets])
   }
 
   /** A version that cannot be read says nothing against the user's entries, so they stay. */
@@ -86,6 +94,16 @@ export const useChartSettings = defineStore('chartSettings', () => {
     resetChartParams
   }
 })
+
+const changedParts = (path: string, last: unknown, next: unknown): string[] =>
+  typeof last === 'object' && typeof next === 'object'
+    ? Object.keys({ ...last, ...next }).flatMap((key) =>
+        changedParts(`${path}.${key}`, (last as Parts)?.[key], (next as Parts)?.[key])
+      )
+    : last === next
+      ? []
+      : [path]
+type Parts = Record<string, unknown> | null
 
 /** Three kinds of two rings have always started with the presets of one ring; a reset gives them their own. */
 const startsSingle = ['primaryDirection', 'circumambulation', 'continuousProfection']

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { byParts, copy, fieldStore, merged, useFields } from './fields'
-import { noteChanges } from './syncMarks'
+import { forgetChanges } from './syncMarks'
 
 /**
  * The user's options for Western charts and classical techniques, in groups that are stored one by one and
@@ -123,11 +123,10 @@ export const useSettings = defineStore('settings', () => {
     change(part, persist)
   }
 
+  /** On this device: the account keeps what it holds. */
   function setDefault() {
-    for (const group of groupNames) {
-      changeGroup(group, copy(settingsDefaults[group]), true)
-      noteChanges([group], Object.keys(settingsDefaults[group]))
-    }
+    for (const group of groupNames) changeGroup(group, copy(settingsDefaults[group]), true)
+    forgetChanges(groupNames)
   }
 
   return { ...fields, changeGroup, setDefault }

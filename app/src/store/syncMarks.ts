@@ -56,6 +56,9 @@ export function noteChangesSent(ids: ChangedId[]) {
   }
 }
 
+/** The account does not hear of them any more. */
+export const forgetChanges = (ids: ChangedId[]) => noteChangesSent(ids)(new Set(ids))
+
 /** A record has a number, a group of settings a name. */
 type ChangedId = number | string
 

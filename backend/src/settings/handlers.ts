@@ -16,7 +16,7 @@ export const settingsHandlers: Handlers<SettingsApi> = {
         typeof group === 'object' ? { ...(held[name as keyof UserSettings] as object | undefined), ...group } : group
       ])
       const settings = JSON.stringify(Object.fromEntries(groups))
-      if (settings.length > longest) throw new Refusal('设置内容太多，无法保存')
+      if (settings.length > longest) throw new Refusal(tooMuch)
       db.run('INSERT OR REPLACE INTO user_settings (user_id, settings) VALUES (?, ?)', id, settings)
     })
     return null
@@ -28,28 +28,50 @@ export const settingsHandlers: Handlers<SettingsApi> = {
     const { id } = user()
     const { list } = read(sentPresets)
     db.transaction(() => {
-      for (const [kind, presets] of Object.entries(list)) {
+      const held = presetsOf(db, id)
+      for (const [kind, sent] of Object.entries(list)) {
+        const presets = JSON.stringify(withNews(held.get(kind), sent))
+        if (presets.length > longest / 4) throw new Refusal(tooMuch)
         db.run(
           'INSERT OR REPLACE INTO user_chart_settings (user_id, kind, presets) VALUES (?, ?, ?)',
           id,
           kind,
-          JSON.stringify(presets)
+          presets
         )
       }
     })
     return null
   }),
 
-  '/UserChartSettings/Download': ({ db, user }) => {
-    const rows = db.all<{ kind: string; presets: string }>(
-      'SELECT kind, presets FROM user_chart_settings WHERE user_id = ?',
-      user().id
-    )
-    return {
-      list: Object.fromEntries(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as object]))
-    }
-  }
+  '/UserChartSettings/Download': ({ db, user }) => ({ list: Object.fromEntries(presetsOf(db, user().id)) })
 }
+
+function presetsOf(db: Database, userId: number) {
+  const rows = db.all<{ kind: string; presets: string }>(
+    'SELECT kind, presets FROM user_chart_settings WHERE user_id = ?',
+    userId
+  )
+  return new Map(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as Tree]))
+}
+
+function withNews(held: Tree | undefined, { changed, ...sent }: SentPresets) {
+  if (!held || !changed) return sent
+  for (const way of changed) takePart(held, sent, way)
+  return held
+}
+
+/** Lays a part of what was sent over what is held. */
+function takePart(held: Tree, sent: Tree, [key = '', ...rest]: string[]) {
+  if (!Object.hasOwn(sent, key)) return
+  const [last, next] = [Object.hasOwn(held, key) && held[key], sent[key]]
+  if (rest.length && isTree(last) && isTree(next) && Array.isArray(last) === Array.isArray(next)) {
+    takePart(last, next, rest)
+  } else held[key] = next
+}
+
+type Tree = Record<string, unknown>
+type SentPresets = Tree & { changed?: string[][] | undefined }
+const isTree = (value: unknown): value is Tree => typeof value === 'object' && value !== null
 
 function settingsOf(db: Database, userId: number) {
   const row = db.get<{ settings: string }>('SELECT settings FROM user_settings WHERE user_id = ?', userId)
@@ -58,6 +80,7 @@ function settingsOf(db: Database, userId: number) {
 
 /** Thousands of arabic points that make aspects fit in. */
 const longest = 100_000
+const tooMuch = '设置内容太多，无法保存'
 const group = v.record(v.string(), v.unknown())
 
 const sentSettings = v.object({
@@ -81,13 +104,7 @@ const sentSettings = v.object({
 const sentPresets = v.object({
   version: v.literal(1),
   list: v.pipe(
-    v.record(
-      text(40),
-      v.pipe(
-        group,
-        v.check((presets) => JSON.stringify(presets).length <= longest / 4)
-      )
-    ),
-    v.check((list) => Object.keys(list).length <= 100, '设置内容太多，无法保存')
+    v.record(text(40), v.looseObject({ changed: v.optional(v.array(v.array(v.string()))) })),
+    v.check((list) => Object.keys(list).length <= 100, tooMuch)
   )
 })

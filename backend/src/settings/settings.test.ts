@@ -43,6 +43,27 @@ test('a phone changes only what it sends', async () => {
   expect((await backend.ask('/UserSettings/Download', {}, token)).data).toEqual(held)
 })
 
+test('two phones change different parts of the same presets', async () => {
+  const { token } = createUser(backend.db)
+  const send = (natal: object) => backend.ask('/UserChartSettings/Upload', { version: 1, list: { natal } }, token)
+  const held = async () => (await backend.ask('/UserChartSettings/Download', {}, token)).data.list['natal']
+  const presets = (houses: number, zodiac: number, sun = 0) => ({
+    type: 0,
+    list: [{ houses, zodiac, planets: { Sun: { hidden: sun }, Moon: { hidden: 0 } } }, { houses: 4 }]
+  })
+  // Nothing is held of their kind, so all of it counts.
+  await send({ ...presets(1, 0), changed: [['list', '0', 'houses']] })
+  await send({ ...presets(0, 2), changed: [['list', '0', 'zodiac']] })
+  await send({
+    ...presets(0, 0, 1),
+    type: 1,
+    changed: [['type'], ['list', '0', 'planets', 'Sun', 'hidden'], ['nowhere']]
+  })
+  expect(await held()).toEqual({ ...presets(1, 2, 1), type: 1 })
+  await send(presets(3, 3))
+  expect(await held()).toEqual(presets(3, 3))
+})
+
 test('what is no set of settings, or has no owner, leaves them as they are', async () => {
   const { token } = createUser(backend.db)
   await backend.ask('/UserSettings/Upload', settings(1), token)

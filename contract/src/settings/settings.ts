@@ -19,6 +19,12 @@ export interface UserSettings {
   arabicPoint: SettingsRecord
 }
 
+/**
+ * The presets of a kind, and the ways to those parts that were changed on the phone: `["list", "0", "houseTypeIndex"]`. The
+ * account keeps its other parts. Without `changed` it takes over all of them.
+ */
+type SentPresets = object & { changed?: string[][] }
+
 export interface SettingsApi {
   /** Fields that are left out stay as they are. */
   '/UserSettings/Upload': { body: UserSettings; data: null }
@@ -26,6 +32,6 @@ export interface SettingsApi {
   '/UserSettings/Download': { body: object; data: UserSettings | null }
 
   /** The presets of these kinds of charts; those of others stay. */
-  '/UserChartSettings/Upload': { body: { version: 1; list: Record<string, object> }; data: null }
+  '/UserChartSettings/Upload': { body: { version: 1; list: Record<string, SentPresets> }; data: null }
   '/UserChartSettings/Download': { body: object; data: { list: Record<string, object> } }
 }

@@ -1,10 +1,16 @@
 import type { UserSettings } from '@korvani/contract'
 import { toast } from '@/platform/feedback'
 import { reconciled } from '@/platform/reconciled'
-import { initialChartSettingMap, isChartSettingEntry, soundEntry, useChartSettings } from '@/store/chartSettings'
+import {
+  changedPresets,
+  initialChartSettingMap,
+  isChartSettingEntry,
+  soundEntry,
+  useChartSettings
+} from '@/store/chartSettings'
 import { useLogin } from '@/store/server'
 import { settingsDefaults, useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
-import { changesOf, noteChanges, noteChangesSent, picked, useSyncState } from '@/store/syncMarks'
+import { changesOf, noteChangesSent, picked, useSyncState } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
 import { inTurn } from './inTurn'
@@ -62,19 +68,29 @@ export const downloadUserSettings = inTurn(async (options: SyncOptions = {}) => 
   tell('下载成功', options)
 })
 
-/** The presets of a kind of chart; of every kind when none is named. */
-export const uploadChartSettings = ({ chartName = '', ...options }: ChartSyncOptions = {}) =>
-  uploadPresets(chartName ? [chartName] : Object.keys(useChartSettings().chartSettingMap), options)
-
-const uploadPresets = inTurn(async (names: string[], options: SyncOptions) => {
-  const forget = noteChangesSent([presets])
-  const { chartSettingMap } = useChartSettings()
-  const waiting = Object.keys(changesOf(presets) ?? {})
-  const body = { version: 1 as const, list: picked(chartSettingMap, [...names, ...waiting]) as Record<string, object> }
+/** The presets of charts: what was changed here, or all of them when the user asks for it. */
+export const uploadChartSettings = inTurn(async (options: SyncOptions = {}) => {
+  const list = options.showToast ? useChartSettings().chartSettingMap : presetsToSend()
+  if (!Object.keys(list).length) return
+  const forget = noteChangesSent([changedPresets])
+  const body = { version: 1 as const, list }
   if (!(await askAccount((how) => request.post('/UserChartSettings/Upload', body, how), options, again))) return
-  forget(new Set([presets]))
+  forget(new Set([changedPresets]))
   tell('上传成功', options)
 })
+
+/** Presets go whole, since the account may hold none of their kind, and tell which parts are news. */
+function presetsToSend() {
+  const parts = Object.keys(changesOf(changedPresets) ?? {}).map((part) => part.split('.'))
+  return Object.fromEntries(
+    Object.entries(useChartSettings().chartSettingMap).flatMap(([name, entry]) => {
+      const changed = parts.filter(([kind]) => kind === name).map(([, ...path]) => path)
+      if (!changed.length) return []
+      // An older version of the app has only noted the kind.
+      return [[name, changed.every((path) => path.length) ? { ...entry, changed } : entry]]
+    })
+  )
+}
 
 /** Kinds that the account does not know keep their presets. */
 export const downloadChartSettings = inTurn(async (options: SyncOptions = {}) => {
@@ -88,11 +104,8 @@ export const downloadChartSettings = inTurn(async (options: SyncOptions = {}) =>
 })
 
 /** For the moments after a preset was changed. */
-export function autoUploadChartSettings({ chartName = '' } = {}) {
-  const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
-  if (!autoSync || !settings || !chartSettings) return
-  noteChanges([presets], [chartName])
-  void syncSettings()
+export function autoUploadChartSettings() {
+  if (useAutoSync().syncSettings.chartSettings) void syncSettings()
 }
 
 const silently = { loading: false }
@@ -105,8 +118,7 @@ export async function syncSettings() {
   await meetAccount()
   if (!isKnown()) return
   void uploadUserSettings(silently)
-  const names = Object.keys(changesOf(presets) ?? {})
-  if (chartSettings && names.length) void uploadPresets(names, silently)
+  if (chartSettings) void uploadChartSettings(silently)
 }
 
 /** The first time a device takes over the account's settings, but for those that were changed on it. */
@@ -143,11 +155,6 @@ function takePresets(name: string, theirs: unknown) {
   }
   setChartSetting({ name, data }, true)
 }
-
-/** Under which the kinds of charts are noted whose presets have to go up. */
-const presets = 'chartSettings'
-
-type ChartSyncOptions = SyncOptions & { chartName?: string }
 
 const nothingThere = '云端还没有保存过设置'
 

@@ -25,7 +25,7 @@ test('chosen houses go to the preset in use, whichever was in use when the picke
   presets.changeChartSettingType({ name: 'natal' })
   vi.mocked(popModalPicker).mock.lastCall?.[0].success?.({ detail: { value: [7, 0] } })
   expect(kept()).toEqual(['现代 0', '古典 7', '特殊 2'])
-  expect(autoUploadChartSettings).toHaveBeenCalledWith({ chartName: 'natal' })
+  expect(autoUploadChartSettings).toHaveBeenCalledOnce()
 })
 
 test('a chart without houses at its latitude gets others in every preset that it is asked for with', async () => {

@@ -49,5 +49,5 @@ function change(name: ChartKind, changes: Partial<ChartSettingPreset>) {
   const preset = chartSetting(name)
   if (!preset) return
   useChartSettings().setChartSettingCurrent({ name, data: { ...preset, ...changes } }, true)
-  autoUploadChartSettings({ chartName: name })
+  autoUploadChartSettings()
 }
