@@ -12,6 +12,7 @@ import { exchange } from './core/exchange'
 import { regularly } from './core/regularly'
 import { openSettings } from './core/settings'
 import { serveSite } from './core/site'
+import { noteStart } from './core/syncHistory'
 import { testStream } from './core/testStream'
 import { handlers } from './handlers'
 import { migrations } from './migrations'
@@ -76,6 +77,7 @@ function answerOn(
     keepPrivate(dataDir)
     const settings = openSettings(dataDir)
     const db = new Database(dataDir, migrations)
+    noteStart(db)
     keepFirstPersons(db)
     keepFirstWishes(db)
     const site = new Hono<{ Bindings: HttpBindings }>()

@@ -505,5 +505,14 @@ export const migrations: Migrations = [
       CREATE INDEX bookings_by_age ON bookings (booked_at);
     `)
     db.run('UPDATE bookings SET booked_at = ?', Date.now())
+  },
+  (db) => {
+    db.exec(`
+      -- Times before a start of the server in which nobody's records can have changed.
+      CREATE TABLE sync_pauses (
+        after INTEGER PRIMARY KEY, -- the newest change that was held
+        until INTEGER NOT NULL
+      ) STRICT;
+    `)
   }
 ]

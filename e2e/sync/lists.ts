@@ -51,6 +51,8 @@ const births: List = {
   arrange: (app, id) => app.topBirthAndSync(birthOf(app, id))
 }
 
+/** Records that may lie in a folder. */
+const members = [0, 1, 2, 3, 4, 5]
 const folderOf = ({ useBirthInfos }: App, id: number) => copyOf(useBirthInfos().birthGroupList, id)
 const folders: List = {
   name: 'folders',
@@ -58,19 +60,27 @@ const folders: List = {
   see: ({ useBirthInfos }) =>
     useBirthInfos()
       .birthGroupList.filter(({ isDel }) => !isDel)
-      .map(({ id, name, ids, updateTime }) => ({ id, fields: { name, ids: ids.join() }, stamp: updateTime })),
+      .map(({ id, name, ids, updateTime }) => ({
+        id,
+        fields: { name, ...Object.fromEntries(members.map((member) => [`ids.${member}`, ids.includes(member)])) },
+        stamp: updateTime
+      })),
   create: ({ useBirthInfos, uploadBirthGroup }, name) =>
     void uploadBirthGroup(useBirthInfos().createBirthGroup({ name, modified: 1 })),
   texts: ['name'],
   open: (_, id) => (app, __, name) => app.editBirthGroupAndSync({ ...folderOf(app, id), name }),
   remove: (app, id) => app.editBirthGroupAndSync({ ...folderOf(app, id), ids: [], isDel: 1 }),
+  /** Puts a record in, or takes it out. */
   arrange: ({ useBirthInfos, setBirthGroupsAndSync }, id) => {
     const change = { updateTime: Date.now(), modified: 1 }
+    const member = Date.now() % members.length
     const list = useBirthInfos().birthGroupList.map((folder) => ({ ...folder }))
     setBirthGroupsAndSync(
-      list.map((folder) =>
-        folder.id === id ? { ...folder, ids: [...folder.ids, folder.ids.length], ...change } : folder
-      )
+      list.map((folder) => {
+        if (folder.id !== id) return folder
+        const others = folder.ids.filter((one) => one !== member)
+        return { ...folder, ids: folder.ids.includes(member) ? others : [...others, member], ...change }
+      })
     )
   }
 }

@@ -38,14 +38,16 @@ export class Network {
     message.fail(lost())
   }
 
-  #ask({ path, init }: Message) {
+  #ask(message: Message): Promise<string> {
+    const { path, init } = message
     return new Promise<string>((resolve, reject) => {
       const { method, headers } = init
       const sent = request(this.server + path, { method, headers, agent: this.#connections }, (reply) => {
         const parts: Buffer[] = []
         reply.on('data', (part: Buffer) => parts.push(part)).on('end', () => resolve(Buffer.concat(parts).toString()))
       })
-      sent.on('error', reject).end(init.body)
+      // The server may have been started anew since the last request.
+      sent.on('error', (error) => (sent.reusedSocket ? resolve(this.#ask(message)) : reject(error))).end(init.body)
     })
   }
 }

@@ -9,11 +9,13 @@ const loadApp = async () => ({
   ...(await import('@/core/sync/auto')),
   ...(await import('@/core/sync/birthChanges')),
   ...(await import('@/core/sync/births')),
+  ...(await import('@/core/sync/settings')),
   ...(await import('@/platform/storage')),
   ...(await import('@/store/arabicPoints')),
   ...(await import('@/store/birthInfos')),
   ...(await import('@/store/birthRecord')),
   ...(await import('@/store/chart')),
+  ...(await import('@/store/chartSettings')),
   ...(await import('@/store/chartStyles')),
   ...(await import('@/store/server')),
   ...(await import('@/store/syncMarks'))

@@ -2,6 +2,7 @@ import { vi } from 'vitest'
 import { lists } from './lists'
 import type { App, Phone } from './phone'
 import type { Random } from './randomNumbers'
+import { Presets } from './presets'
 import { Truth } from './truth'
 
 interface Editor {
@@ -14,13 +15,16 @@ interface Editor {
 /** Somebody who does anything in any order on several phones, where the network does as well. */
 export class User {
   readonly truths = lists.map((list) => new Truth(list))
+  readonly presets: Presets
   readonly #editors: Editor[] = []
   #texts = 0
 
   constructor(
     private readonly phones: Phone[],
     private readonly random: Random
-  ) {}
+  ) {
+    this.presets = new Presets(random)
+  }
 
   async doSomething() {
     vi.setSystemTime(Date.now() + 1 + this.random(60))
@@ -41,6 +45,7 @@ export class User {
     else if (kind < 27) await phone.use((app) => app.runAutoSync())
     else if (kind < 28) network.isUp = !network.isUp
     else if (kind < 29) await phone.restart()
+    else if (kind < 31) await this.presets.change(phone)
     else if (message && kind < 35) await phone.use(() => network.lose(message))
     else if (message) await phone.carry(message)
   }

@@ -9,6 +9,8 @@ export interface Heard {
   until: number
   /** How many records the account held of those on the device. */
   count?: number
+  /** Missing where an older version of the app has synchronised, which did not keep `fieldTimes`. */
+  withTimes?: true
 }
 
 export const useSyncState = fieldStore('syncState', {
@@ -16,9 +18,13 @@ export const useSyncState = fieldStore('syncState', {
   heard: always('setHeard', stored<Record<string, Heard>>({})),
   /** Changed fields, by the id of their record or the name of their group. */
   changedFields: always('setChangedFields', stored<Record<string, Changes>>({})),
+  /** When each field was changed that the account has told, by the id of its record. `*` stands for those not named. */
+  fieldTimes: always('setFieldTimes', stored<Record<string, Changes>>({})),
+  /** What the account has said to be gone, by the key of its list: a server that comes from a backup may not know. */
+  deletedIds: always('setDeletedIds', stored<Record<string, number[]>>({})),
   /**
-   * Records that the account did not hold when they were sent, until it has answered. It may hold them by now, so that
-   * it has to be told when they are deleted.
+   * Records that the account did not hold when they were sent, until it has told them itself. It may hold them by now, so
+   * that it has to be told when they are deleted, or may have lost them with the days since its backup.
    */
   sentIds: always('setSentIds', stored<number[]>([]))
 })
@@ -59,6 +65,21 @@ export function noteChangesSent(ids: ChangedId[]) {
 /** The account does not hear of them any more. */
 export const forgetChanges = (ids: ChangedId[]) => noteChangesSent(ids)(new Set(ids))
 
+export function noteTold(key: string, told: { id: number; changed?: Changes }[], deleted: number[]) {
+  const { fieldTimes, setFieldTimes, deletedIds, setDeletedIds } = useSyncState()
+  const times = { ...fieldTimes }
+  for (const { id, changed } of told) if (changed) times[id] = changed
+  for (const id of deleted) delete times[id]
+  setFieldTimes(times)
+  if (deleted.length) setDeletedIds({ ...deletedIds, [key]: [...new Set([...(deletedIds[key] ?? []), ...deleted])] })
+}
+
+/** Another account may hold what was deleted in the last one. */
+export function forgetDeleted(keys: string[]) {
+  const { deletedIds, setDeletedIds } = useSyncState()
+  setDeletedIds(Object.fromEntries(Object.entries(deletedIds).filter(([key]) => !keys.includes(key))))
+}
+
 /** A record has a number, a group of settings a name. */
 type ChangedId = number | string
 
@@ -80,11 +101,34 @@ const together = [
 export function withChanges<Entry extends { id: number }>(held: Entry, seen: Entry, copy: Entry, time: number): Entry {
   const isChanged = (field: string) =>
     JSON.stringify(seen[field as keyof Entry]) !== JSON.stringify(copy[field as keyof Entry])
-  const fields = Object.keys(copy).filter((field) =>
-    (together.find((group) => group.includes(field)) ?? [field]).some(isChanged)
-  )
+  const fields = Object.keys(copy)
+    .filter((field) => (together.find((group) => group.includes(field)) ?? [field]).some(isChanged))
+    .flatMap((field) => (field === 'ids' ? movedMembers(seen, copy) : field))
   noteChanges([held.id], fields, time)
-  return { ...held, ...picked(copy, fields) }
+  return withFields(held, copy, fields)
+}
+
+// What lies in a folder counts one by one: two phones may each put another record in.
+
+type Folder = { ids?: number[] }
+const idsOf = (folder: object) => new Set((folder as Folder).ids)
+
+function movedMembers(seen: object, copy: object) {
+  const [before, after] = [idsOf(seen), idsOf(copy)]
+  return [...new Set([...before, ...after])].filter((id) => before.has(id) !== after.has(id)).map((id) => `ids.${id}`)
+}
+
+/** The record with these fields of a copy. */
+function withFields<Entry extends object>(record: Entry, copy: Entry, fields: string[]): Entry {
+  const next = { ...record, ...picked(copy, fields) }
+  const moved = fields.filter((field) => field.startsWith('ids.')).map((field) => Number(field.slice(4)))
+  if (!moved.length) return next
+  const [ids, theirs] = [idsOf(next), idsOf(copy)]
+  for (const id of moved) {
+    if (theirs.has(id)) ids.add(id)
+    else ids.delete(id)
+  }
+  return { ...next, ids: [...ids] }
 }
 
 export const isNew = (record: SyncedRecord) => ('is_local' in record ? record.is_local : record.isLocal) === 1
@@ -101,13 +145,17 @@ export function noteChanges(ids: ChangedId[], fields: string[], time = Date.now(
   setChangedFields({ ...changedFields, ...Object.fromEntries(noted) })
 }
 
-/** What the account is told of a record. Nothing is known of what an older version of the app has changed. */
-export function changesToSend(record: SyncedRecord & { modified: number }): Changes | undefined {
-  const changes = changesOf(record.id)
-  if (!changes) return record.modified && !isNew(record) ? undefined : {}
+/**
+ * When the fields of a record were changed, as the account is told. Nothing is known of what an older version of the app
+ * has changed: then, or else when it `mayBeNews`, the record counts as a whole.
+ */
+export function changesToSend(record: SyncedRecord & { modified: number }, mayBeNews = false): Changes | undefined {
+  const [times, changes] = [useSyncState().fieldTimes[record.id], changesOf(record.id)]
+  if (!times && (mayBeNews || (!changes && record.modified && !isNew(record)))) return undefined
   // Whatever people enter travels under such names.
   const travelling = (field: string) => field.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
-  return Object.fromEntries(Object.entries(changes).map(([field, time]) => [travelling(field), time]))
+  const own = Object.entries(changes ?? {}).map(([field, time]) => [travelling(field), time])
+  return { ...times, ...(Object.fromEntries(own) as Changes) }
 }
 
 /** The order of a list in the account. */
@@ -124,7 +172,7 @@ export function withOwnChanges<Entry extends SyncedRecord>(told: Entry, held: En
   if (!changes) return told
   const stamp = 'updateTime' in told ? 'updateTime' : 'update_time'
   const newest = Math.max(...[told, held].map((entry) => Number((entry as Changes)[stamp] ?? 0)))
-  return { ...told, ...picked(held, Object.keys(changes)), [stamp]: newest }
+  return { ...withFields(told, held, Object.keys(changes)), [stamp]: newest }
 }
 
 export const picked = <Entry extends object>(entry: Entry, fields: string[]) =>

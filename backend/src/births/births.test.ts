@@ -1,6 +1,8 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test } from 'vitest'
 import type { BirthGroup, Body, ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
+import { noteStart } from '../core/syncHistory'
 import { startTestBackend } from '../testBackend'
 
 const backend = await startTestBackend()
@@ -64,7 +66,9 @@ test('of a field that two phones changed the newest holds, and a deletion is fin
 
   const news = await sync({ since: until, group_list: [{ ...group(8, { isDel: 1 }), changed: {} }] })
   expect(news).toMatchObject({ group_list: [], deleted: { list: [6], group_list: [8] } })
-  expect(news.list).toEqual([birth(5, { time: '09:15', name: 'late', is_top: true, update_time: 31, is_local: 0 })])
+  const changed = { '*': 10, time: 20, is_top: 30, name: 19 }
+  const merged = birth(5, { time: '09:15', name: 'late', is_top: true, update_time: 31, is_local: 0 })
+  expect(news.list).toEqual([{ ...merged, changed }])
   expect(await sync({ since: news.until ?? 0 })).toMatchObject({ list: [], deleted: { list: [] }, until: news.until })
   expect((await backend.ask('/Birth/Sync', { list: [], group_list: [] }, newPhone())).data.list).toEqual([])
   expect(await backend.ask('/Birth/Sync', { list: [], group_list: [] })).toMatchObject({ code: 401 })
@@ -101,11 +105,46 @@ test('a record that is too long keeps nothing but itself from the account', asyn
   expect(await backend.ask('/Birth/Sync', { list, group_list: [] }, token)).toMatchObject({ code: 1 })
 })
 
-test('a phone that knows more than the account sends everything again', async () => {
+test('after a backup was put back, phones that had heard more are told nothing old and give back what they know', async () => {
   const token = newPhone()
-  const ask = { list: [], group_list: [], since: Date.now() + 1000 }
-  await backend.ask('/Birth/Sync', { ...ask, list: [birth(5)], since: 0 }, token)
-  expect((await backend.ask('/Birth/Sync', ask, token)).data).toMatchObject({ list: [{ id: 5 }], until: 0 })
+  const sync = async (body: Partial<Body<'/Birth/Sync'>>) =>
+    (await backend.ask('/Birth/Sync', { list: [], group_list: [], ...body }, token)).data
+  const { until = 0 } = await sync({ list: [birth(5), birth(6), birth(7)], since: 0 })
+  await pause(5)
+  noteStart(backend.db)
+  expect(await sync({ since: until })).toMatchObject({ list: [], until })
+  const heard = until + 1
+  expect(await sync({ since: heard })).toMatchObject({ list: [], until: 0 })
+
+  // Another phone has changed something since.
+  await sync({ list: [{ ...birth(5, { name: 'newest' }), changed: { '*': 10, name: 90 } }], since: until })
+  expect(await sync({ since: heard })).toMatchObject({ list: [], until: 0 })
+  const known: Body<'/Birth/Sync'>['list'] = [
+    { ...birth(5, { name: 'new', time: '09:15' }), changed: { '*': 10, name: 50, time: 60 } },
+    { ...birth(8), changed: { '*': 8 } }
+  ]
+  const part = await sync({ list: known, since: 0, more: true })
+  expect(part.list).toMatchObject([{ name: 'newest', time: '09:15' }, { id: 8 }])
+  const { list, deleted } = await sync({ since: 0, deleted: { list: [6, 9] } })
+  expect(list.map(({ id }) => id)).toEqual([5, 7, 8])
+  expect(deleted?.list).toEqual([6, 9])
+  // A third phone still has it.
+  expect(await sync({ list: [birth(9)], since: heard })).toMatchObject({ list: [], deleted: { list: [9] } })
+})
+
+test('two phones each put another record into a folder, and a third takes one out', async () => {
+  const token = newPhone()
+  const sync = async (ids: number[], changed?: Record<string, number>) => {
+    const group_list = [{ ...group(8, { ids }), ...(changed && { changed }) }]
+    return (await backend.ask('/Birth/Sync', { list: [], group_list, since: 0 }, token)).data.group_list[0]?.ids
+  }
+  await sync([1, 2], {})
+  await sync([1, 2, 3], { 'ids.3': 20 })
+  expect(await sync([1, 2, 4], { 'ids.4': 15 })).toEqual([1, 2, 3, 4])
+  expect(await sync([2], { 'ids.1': 30 })).toEqual([2, 3, 4])
+  expect(await sync([1, 2], { 'ids.1': 25 })).toEqual([2, 3, 4])
+  // An earlier version of the app only tells that the list was changed.
+  expect(await sync([2, 5], { ids: 18 })).toEqual([2, 3, 5])
 })
 
 test('an account that is full takes changes, but nothing new', async () => {

@@ -3,7 +3,7 @@ import type { BirthApi, BirthGroup, ServerBirthInfo } from '@korvani/contract'
 import { text, wholeNumber } from '../core/checks'
 import { Refusal, upToMegabytes, type Handlers } from '../core/handlers'
 import { noRoom } from '../core/recordLimit'
-import { merge, sentRecords, synchronise } from '../core/synced'
+import { merge, sentRecords, synchronise, syncing } from '../core/synced'
 import { birthOfCode, newCodeText } from './codes'
 import { acceptBirth, checkInvitation, newInvitation } from './invitations'
 import { births, groups } from './kinds'
@@ -29,8 +29,8 @@ export const birthHandlers: Handlers<BirthApi> = {
 
   '/Birth/Sync': upToMegabytes(8, ({ db, user, read }) => {
     const { id } = user()
-    const sent = read(v.object({ list: sentBirths, group_list: sentGroups, since: v.optional(wholeNumber) }))
-    return synchronise(db, id, sent.since, (exchange) => ({
+    const sent = read(v.object({ list: sentBirths, group_list: sentGroups, ...syncing.entries }))
+    return synchronise(db, id, sent, (exchange) => ({
       list: exchange('list', births, sent.list),
       group_list: exchange('group_list', groups, sent.group_list)
     }))

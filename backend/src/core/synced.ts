@@ -3,7 +3,9 @@ import type { Sent } from '@korvani/contract'
 import { wholeNumber } from './checks'
 import type { Database } from './database'
 import { Refusal, Told } from './handlers'
+import { newRecord, withNews, type Held, type Stamps } from './mergedRecord'
 import { noRoom, roomFor } from './recordLimit'
+import { hasForgotten, newestVersion } from './syncHistory'
 
 /**
  * Records that people make on their phones and find again on the others. A phone tells which fields were changed on it,
@@ -23,19 +25,13 @@ export interface SyncedKind<Entry> {
   settled: Partial<Entry>
   /** In characters. */
   longest: number
+  /** The field that lists ids, where there is one. */
+  members?: keyof Entry & string
 }
 
 interface Synced {
   id: number
   name: string
-}
-type Fields = Record<string, unknown>
-/** When each field was changed last; `*` stands for those that were not since the record came. */
-type Stamps = Record<string, number>
-interface Held {
-  /** None once it is deleted. */
-  record: Fields | null
-  stamps: Stamps
 }
 
 /** Part of a transaction. Gives back what was not taken, by reason. */
@@ -48,12 +44,12 @@ export function merge<Entry extends Synced>(
   const refused: Record<'gone' | 'tooLong' | 'tooMany', Entry[]> = { gone: [], tooLong: [], tooMany: [] }
   const held = heldOf(db, userId, kind, sent)
   let room = sent.length > held.size ? roomFor(db, userId, kind.name) : 0
-  const version = Math.max(newestVersion(db, userId) + 1, Date.now())
+  const version = nextVersion(db, userId)
   for (const entry of sent) {
     const last = held.get(entry.id)
     const next = last ? withNews(kind, last, entry) : newRecord(kind, entry)
     if (last && !last.record && !kind.isDeleted(entry)) refused.gone.push(entry)
-    else if (next && JSON.stringify(next.record).length > kind.longest) refused.tooLong.push(entry)
+    else if (next && JSON.stringify(next).length > kind.longest) refused.tooLong.push(entry)
     else if (next && !last && !room) refused.tooMany.push(entry)
     else if (next) {
       if (!last) room--
@@ -78,39 +74,26 @@ export function merge<Entry extends Synced>(
   }
 }
 
-const deleted: Held = { record: null, stamps: {} }
-
-function newRecord<Entry extends Synced>(kind: SyncedKind<Entry>, entry: Sent<Entry>): Held {
-  if (kind.isDeleted(entry)) return deleted
-  return { record: { ...entry, ...kind.settled, changed: undefined }, stamps: { '*': stampOf(kind, entry) } }
-}
-
-/** Nothing when the copy brings no news. */
-function withNews<Entry extends Synced>(kind: SyncedKind<Entry>, last: Held, entry: Sent<Entry>): Held | undefined {
-  if (!last.record) return undefined
-  if (kind.isDeleted(entry)) return deleted
-  const { record, stamps } = last
-  const notes = ['id', 'changed', kind.stamp, ...Object.keys(kind.settled)]
-  const news = Object.entries(entry.changed ?? wholeCopy(kind, entry)).filter(
-    ([field, stamp]) => field in entry && !notes.includes(field) && stamp > (stamps[field] ?? stamps['*'] ?? 0)
+/** Also what the account has never held, which another phone may still send. */
+function bury<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, ids: number[]) {
+  if (!ids.length) return
+  const version = nextVersion(db, userId)
+  const gone = [userId, kind.name, JSON.stringify(ids), version] as const
+  db.run(
+    `UPDATE synced_records SET record = NULL, stamps = '{}', rank = 0, version = ?4
+     WHERE user_id = ?1 AND kind = ?2 AND id IN (SELECT value FROM json_each(?3)) AND record IS NOT NULL`,
+    ...gone
   )
-  if (!news.length) return undefined
-  const fields = news.map(([field]) => [field, (entry as Fields)[field]])
-  // Later than every copy without these changes, by which phones see that they are news.
-  const newest = Math.max(stampOf(kind, record) + 1, ...news.map(([, stamp]) => stamp))
-  return {
-    record: { ...record, ...Object.fromEntries(fields), [kind.stamp]: newest },
-    stamps: { ...stamps, ...Object.fromEntries(news) }
-  }
+  db.run(
+    `INSERT INTO synced_records (user_id, kind, id, rank, version)
+     SELECT ?1, ?2, value, 0, ?4 FROM json_each(?3)
+     WHERE value NOT IN (SELECT id FROM synced_records WHERE user_id = ?1 AND kind = ?2) LIMIT ?5`,
+    ...gone,
+    roomFor(db, userId, kind.name)
+  )
 }
 
-/** What an older phone has not changed may still have another place in its list. */
-function wholeCopy<Entry extends Synced>(kind: SyncedKind<Entry>, entry: Entry): Stamps {
-  const fields = kind.isChanged(entry) ? Object.keys(entry) : [kind.rank]
-  return Object.fromEntries(fields.map((field) => [field, stampOf(kind, entry)]))
-}
-
-const stampOf = <Entry>(kind: SyncedKind<Entry>, entry: object) => Number((entry as Fields)[kind.stamp] ?? 0)
+const nextVersion = (db: Database, userId: number) => Math.max(newestVersion(db, userId) + 1, Date.now())
 
 function heldOf<Entry extends Synced>(db: Database, userId: number, kind: SyncedKind<Entry>, sent: Entry[]) {
   const rows = db.all<{ id: number; record: string | null; stamps: string }>(
@@ -123,19 +106,14 @@ function heldOf<Entry extends Synced>(db: Database, userId: number, kind: Synced
   return new Map(
     rows.map(({ id, record, stamps }): [number, Held] => [
       id,
-      { record: record === null ? null : (JSON.parse(record) as Fields), stamps: JSON.parse(stamps) as Stamps }
+      { record: record === null ? null : (JSON.parse(record) as Held['record']), stamps: JSON.parse(stamps) as Stamps }
     ])
   )
 }
 
 const idsOf = (list: Synced[]) => JSON.stringify(list.map(({ id }) => id))
 
-/** Every change has a higher one than those before it. They are times, so that a database from a backup goes on above. */
-const newestVersion = (db: Database, userId: number) =>
-  db.get<{ version: number | null }>('SELECT max(version) AS version FROM synced_records WHERE user_id = ?', userId)
-    ?.version ?? 0
-
-type Exchange = <Entry extends Synced>(name: string, kind: SyncedKind<Entry>, sent: Sent<Entry>[]) => Entry[]
+type Exchange = <Entry extends Synced>(name: string, kind: SyncedKind<Entry>, sent: Sent<Entry>[]) => Sent<Entry>[]
 
 /**
  * Takes in what a phone sends and answers with what it has to know. The work follows what was changed, here and there,
@@ -144,25 +122,29 @@ type Exchange = <Entry extends Synced>(name: string, kind: SyncedKind<Entry>, se
 export function synchronise<Lists extends object>(
   db: Database,
   userId: number,
-  since: number | undefined,
+  { since, more, deleted: buried = {} }: v.InferOutput<typeof syncing>,
   exchangeAll: (exchange: Exchange) => Lists
 ) {
   const tooLong: string[] = []
   let isFull = false
   const deleted: Record<string, number[]> = {}
   return db.transaction(() => {
-    // A phone that has heard more than is held met a server that has since gone back to a backup.
-    const isAhead = (since ?? 0) > newestVersion(db, userId)
+    const isAhead = since !== undefined && hasForgotten(db, userId, since)
     const lists = exchangeAll((name, kind, sent) => {
+      bury(db, userId, kind, buried[name] ?? [])
       const refused = merge(db, userId, kind, sent)
       tooLong.push(...refused.tooLong.map((entry) => `「${entry.name}」`))
       isFull ||= refused.tooMany.length > 0
       if (since === undefined) return allHeld(db, userId, kind)
       // The phone goes on with its own copy of what was refused.
       const refusedIds = new Set([...refused.tooLong, ...refused.tooMany].map(({ id }) => id))
-      const news = newsFor(db, userId, kind, sent, isAhead ? 0 : since).filter(({ id }) => !refusedIds.has(id))
+      const news = newsFor(db, userId, kind, sent, isAhead || more ? Infinity : since).filter(
+        ({ id }) => !refusedIds.has(id)
+      )
       deleted[name] = news.filter(({ record }) => !record).map(({ id }) => id)
-      return news.flatMap(({ record }) => (record ? [JSON.parse(record) as (typeof sent)[number]] : []))
+      return news.flatMap(({ record, stamps }) =>
+        record ? [{ ...(JSON.parse(record) as (typeof sent)[number]), changed: JSON.parse(stamps) as Stamps }] : []
+      )
     })
     // An older phone drops whatever is missing in the answer.
     if (since === undefined && tooLong.length) throw new Refusal(`${tooLong.join('')}内容太长，无法同步`)
@@ -181,10 +163,10 @@ const newsFor = <Entry extends Synced>(
   sent: Entry[],
   since: number
 ) =>
-  db.all<{ id: number; record: string | null }>(
-    `SELECT id, record FROM synced_records INDEXED BY synced_records_by_version
+  db.all<{ id: number; record: string | null; stamps: string }>(
+    `SELECT id, record, stamps FROM synced_records INDEXED BY synced_records_by_version
      WHERE user_id = ?1 AND kind = ?2 AND version > ?3
-     UNION SELECT id, record FROM synced_records
+     UNION SELECT id, record, stamps FROM synced_records
      WHERE user_id = ?1 AND kind = ?2 AND id IN (SELECT value FROM json_each(?4))`,
     userId,
     kind.name,
@@ -201,6 +183,13 @@ const allHeld = <Entry>(db: Database, userId: number, kind: SyncedKind<Entry>) =
       kind.name
     )
     .map(({ record }) => JSON.parse(record) as Entry)
+
+/** What a phone says about its lists, beside what is in them. */
+export const syncing = v.object({
+  since: v.optional(wholeNumber),
+  more: v.optional(v.boolean()),
+  deleted: v.optional(v.record(v.string(), v.array(wholeNumber)))
+})
 
 /**
  * Records whose fields only the phone has to know. What an older version let in must not keep the rest of a list from the

@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import type { ChartStyle, CustomArabicPoint, SyncApi, UserRecordApi } from '@korvani/contract'
 import { wholeNumber } from '../core/checks'
 import { upToMegabytes, type Handler, type Handlers } from '../core/handlers'
-import { sentRecords, synchronise, type SyncedKind } from '../core/synced'
+import { sentRecords, synchronise, syncing, type SyncedKind } from '../core/synced'
 
 type UserRecord = CustomArabicPoint | ChartStyle
 
@@ -22,12 +22,12 @@ function sync<Entry extends UserRecord>(
 ): Handler<SyncApi<{ list: Entry }>['body'], SyncApi<{ list: Entry }>['data']> {
   const shape = v.object({
     list: sentRecords<Entry>({ top: wholeNumber, update_time: v.nullish(wholeNumber, 0) }),
-    since: v.optional(wholeNumber)
+    ...syncing.entries
   })
   return ({ db, user, read }) => {
     const { id } = user()
-    const { list, since } = read(shape)
-    return synchronise(db, id, since, (exchange) => ({ list: exchange('list', kind, list) }))
+    const sent = read(shape)
+    return synchronise(db, id, sent, (exchange) => ({ list: exchange('list', kind, sent.list) }))
   }
 }
 

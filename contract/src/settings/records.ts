@@ -16,8 +16,9 @@ export interface SyncMarks {
 }
 
 /**
- * A record on its way to the account, with the time at which each field was changed that the account has not heard of.
- * Older phones leave these out: then the record counts as a whole.
+ * A record on its way between phone and account, with the time at which each field was changed. `*` stands for those that
+ * are not named; without it a phone says nothing about them. `ids.7` tells when record 7 was put into a folder, or out of
+ * it. Older phones leave all of this out: then the record counts as a whole.
  */
 export type Sent<Entry> = Entry & { changed?: Record<string, number> }
 
@@ -25,15 +26,22 @@ export type Sent<Entry> = Entry & { changed?: Record<string, number> }
  * A phone sends what was changed on it, and the `until` of the last answer (0 the first time, with all that it holds).
  * Back comes what the account holds of that, and what was changed on other phones since. Older phones leave `since` out,
  * send all that they hold and keep what comes back in its place.
+ *
+ * An `until` of 0 says that the account has forgotten what this phone had heard, as it does when the server goes back to a
+ * backup. The phone then sends all that it knows, and what is gone.
  */
 export interface SyncApi<Records extends object> {
-  body: { [List in keyof Records]: Sent<Records[List]>[] } & { since?: number }
-  data: { [List in keyof Records]: Records[List][] } & {
-    until?: number
-    /** The ids of records that are gone for good. */
-    deleted?: Record<keyof Records, number[]>
+  body: { [List in keyof Records]: Sent<Records[List]>[] } & {
+    since?: number
+    /** Another part follows. Until the last one comes, only what was sent comes back. */
+    more?: boolean
+    deleted?: Deleted<Records>
   }
+  data: { [List in keyof Records]: Sent<Records[List]>[] } & { until?: number; deleted?: Deleted<Records> }
 }
+
+/** The ids of records that are gone for good. */
+type Deleted<Records extends object> = { [List in keyof Records]?: number[] }
 
 /** The colours of the Western wheels. */
 export interface ChartColours {

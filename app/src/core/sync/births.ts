@@ -8,7 +8,9 @@ import { useAutoSync } from '@/store/settings'
 import { changesToSend, noteSent } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
-import { syncedList, syncOf, tryLater } from './syncCall'
+import { tryLater } from './syncCall'
+import { syncedList } from './syncedList'
+import { syncOf } from './syncLists'
 
 const records = syncedList<BirthInfo, ServerBirthInfo>({
   key: 'birthInfoList',
@@ -94,13 +96,12 @@ async function upload(
   const { autoSync, birth } = useAutoSync().syncSettings
   if (!sent.length || !useLogin().loginInfo || !autoSync || !birth || !isOnline()) return undefined
   const stamps = new Map(sent.map(({ id, updateTime }) => [id, updateTime]))
-  const arrived = noteSent(sent)
+  noteSent(sent)
   const hide = showBriefly(s2t(words.running))
   try {
     const { code } = await request.post('/Birth/Upload', body, { background: true, timeout: patience })
     hide()
     if (code !== 0) return undefined
-    arrived(new Set(stamps.keys()))
     toast(s2t(words.done), { duration: 400 })
     return stamps
   } catch (error) {

@@ -79,12 +79,16 @@ export const uploadChartSettings = inTurn(async (options: SyncOptions = {}) => {
   tell('上传成功', options)
 })
 
+const changedParts = (kind: string) =>
+  Object.keys(changesOf(changedPresets) ?? {})
+    .map((part) => part.split('.'))
+    .flatMap(([name, ...path]) => (name === kind ? [path] : []))
+
 /** Presets go whole, since the account may hold none of their kind, and tell which parts are news. */
 function presetsToSend() {
-  const parts = Object.keys(changesOf(changedPresets) ?? {}).map((part) => part.split('.'))
   return Object.fromEntries(
     Object.entries(useChartSettings().chartSettingMap).flatMap(([name, entry]) => {
-      const changed = parts.filter(([kind]) => kind === name).map(([, ...path]) => path)
+      const changed = changedParts(name)
       if (!changed.length) return []
       // An older version of the app has only noted the kind.
       return [[name, changed.every((path) => path.length) ? { ...entry, changed } : entry]]
@@ -148,12 +152,20 @@ function takePresets(name: string, theirs: unknown) {
   const { chartSettingMap, setChartSetting } = useChartSettings()
   const [initial, mine] = [initialChartSettingMap()[name], chartSettingMap[name]]
   if (!initial || !mine || !isChartSettingEntry(theirs)) return
+  // What was set back here was changed as well.
+  for (const path of changedParts(name)) remove(initial, path)
   const { type, list } = soundEntry(name, theirs)
   const data = {
     type: reconciled(initial.type, type, mine.type),
     list: list.map((preset, place) => reconciled(initial.list[place], preset, mine.list[place] ?? preset))
   }
   setChartSetting({ name, data }, true)
+}
+
+function remove(from: object, [key = '', ...rest]: string[]) {
+  const part = (from as Record<string, unknown>)[key]
+  if (rest.length && typeof part === 'object' && part) remove(part, rest)
+  else Reflect.deleteProperty(from, key)
 }
 
 const nothingThere = '云端还没有保存过设置'

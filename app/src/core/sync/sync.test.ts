@@ -90,7 +90,7 @@ it('never sends samples, and keeps them until the account holds a record', async
     post.mockResolvedValue({ code: 0, msg: '', data: { list, group_list: [] } as never })
   answer()
   await syncBirths()
-  expect(post.mock.lastCall?.slice(0, 2)).toEqual(['/Birth/Sync', { list: [], group_list: [], since: 0 }])
+  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject(['/Birth/Sync', { list: [], group_list: [], since: 0 }])
   expect(useBirthInfos().birthInfoList).toHaveLength(3)
   answer(birthToServer(newBirth()))
   await syncBirths()

@@ -3,7 +3,8 @@ import { useArabicPoints } from '@/store/arabicPoints'
 import { useChart } from '@/store/chart'
 import { loadCustomChartStyles } from '@/store/chartStyles'
 import { request } from '../requests/request'
-import { syncedList, syncOf } from './syncCall'
+import { syncedList } from './syncedList'
+import { syncOf } from './syncLists'
 
 /** These travel as they are kept. */
 const ownList = <Entry extends SyncMarks>(key: string, read: () => Entry[], write: (list: Entry[]) => void) =>
