@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { positions } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
 import { startTestBackend } from '../../testBackend'
+import { timeOf } from './felt'
 import { readSky, readTransit } from './reading'
+import { monthOf, readSpan } from './spans'
 import { skyOver } from './transits'
 
 const backend = await startTestBackend()
@@ -88,6 +90,39 @@ test.each([
   }
   expect(Math.min(...totals)).toBeLessThan(55)
   expect(Math.max(...totals)).toBeGreaterThan(78)
+})
+
+test('two months that follow each other have no sentence in common', () => {
+  const shared = births.slice(0, 60).flatMap((person) => {
+    let last = new Set<string>()
+    return Array.from({ length: 12 }, (_, month) => {
+      const { info_words } = readSpan(person, monthOf(`2027-${twoDigits(month + 1)}-01`), -8)
+      const sentences = Object.values(info_words).flatMap(({ content }) => content.split(/[。\n]|前后，|日，|整个月，/))
+      const again = sentences.filter((sentence) => sentence.length > 6 && last.has(sentence))
+      last = new Set(sentences)
+      return again
+    }).flat()
+  })
+  expect(shared).toEqual([])
+})
+
+test('what stays for long is told with its months, and what comes back with both', () => {
+  const year: [number, number] = [julianDay({ date: '2027-01-01', time: '00:00', zone: -8 }), 0]
+  year[1] = year[0] + 365
+  const felt = (...days: [number, number, number][]) =>
+    timeOf(
+      days.map(([from, exact, to]) => ({ from: year[0] + from, exact: year[0] + exact, to: year[0] + to })),
+      'year',
+      year,
+      -8
+    )
+  expect([
+    felt([40, 50, 60]),
+    felt([40, 50, 60], [200, 210, 220]),
+    felt([40, 90, 160]),
+    felt([40, 50, 60], [250, 300, 365]),
+    felt([0, 90, 365], [0, 200, 365])
+  ]).toEqual(['2月前后', '2月和7月前后', '2月到6月', '2月前后，还有9月到12月', '这一整年'])
 })
 
 test('a day says something else to each, down to the clothes', () => {

@@ -2,11 +2,12 @@ import type { LuckBirth, LuckReading, LuckWord } from '@korvani/contract'
 import { clear360, signOf } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { positions, type Planet } from '../../sky/ephemeris'
-import { clockDate, julianDay } from '../../sky/moment'
+import { julianDay } from '../../sky/moment'
 import { openingOf, toneOf, transitHouses, type Tone } from './dayWords'
-import { figures, force, luckyItems, shareFor, type Share } from './reading'
-import { birthPoints, meetingsOf, usualTone, type DatedMeeting } from './transits'
-import { transitText, transitTitle, type Area } from './words'
+import { timeOf } from './felt'
+import { figures, force, luckyItems, shareFor } from './reading'
+import { birthPoints, meetingsOf, usualTone, type DatedMeeting, type Point } from './transits'
+import { transitText } from './words'
 
 type Field = 'love' | 'career' | 'wealth' | 'other'
 type Card = [brief: string, content: string]
@@ -18,8 +19,11 @@ interface Span {
   /** From its first day to the next one's, as "yyyy-MM-dd". */
   from: string
   to: string
-  /** The planets whose houses tell what it is about. The first sets the tune. */
-  leaders: readonly [Planet, ...Planet[]]
+  /** The one before, which may have been read already. */
+  before(): Span
+  /** The planet whose house sets the tune, and those of which the first that has come to another house speaks, too. */
+  leader: Planet
+  company: readonly [Planet, ...Planet[]]
   /** Those that meet a birth chart often enough in it, and not so often that it would say nothing. */
   moving: readonly Planet[]
   /** In days: none of them goes far in it. */
@@ -34,7 +38,9 @@ export function monthOf(date: string): Span {
     kind: 'month',
     from: firstOf(year, month),
     to: next,
-    leaders: ['Sun', 'Mars'],
+    before: () => monthOf(month === 1 ? firstOf(year - 1, 12) : firstOf(year, month - 1)),
+    leader: 'Sun',
+    company: ['Mars', 'Venus', 'Mercury', 'Jupiter', 'Saturn'],
     moving: ['Sun', 'Mercury', 'Venus', 'Mars', 'Jupiter', 'Saturn'],
     step: 1,
     calmed: 2.6
@@ -47,7 +53,9 @@ export function yearOf(date: string): Span {
     kind: 'year',
     from: firstOf(year, 1),
     to: firstOf(year + 1, 1),
-    leaders: ['Jupiter', 'Saturn'],
+    before: () => yearOf(firstOf(year - 1, 1)),
+    leader: 'Jupiter',
+    company: ['Saturn'],
     moving: ['Jupiter', 'Saturn', 'Uranus', 'Neptune', 'Pluto'],
     step: 5,
     calmed: 1.8
@@ -58,47 +66,40 @@ const firstOf = (year: number, month: number) => `${String(year).padStart(4, '0'
 
 /** Tells a month or a year from what gets exact in it: longer lasting than a day's words, and another text for each field. */
 export function readSpan(birth: LuckBirth, span: Span, zone: number): LuckReading {
-  const [begins, ends] = [span.from, span.to].map((date) => julianDay({ date, time: '00:00', zone })) as [
-    number,
-    number
-  ]
-  const steps = Math.ceil((ends - begins) / span.step)
-  const moments = Array.from({ length: steps + 1 }, (_, index) => Math.min(begins + index * span.step, ends))
-  const meetings = meetingsOf(birth, moments, span.moving)
-  const share = shareFor()
+  const { kind, leader } = span
+  const { asc } = birthPoints(birth)
+  const [now, before] = [courseOf(birth, span, zone), courseOf(birth, span.before(), zone)]
+  const { meetings } = now
   // In so long a time each planet brings some of everything: what counts is how much better or worse than usual.
   const unusual = meetings.map((meeting) => ({ ...meeting, tone: meeting.tone - usualTone(meeting.planet) }))
-  const indexes = figures(unusual, share, span.calmed)
+  const indexes = figures(unusual, shareFor(), span.calmed)
 
-  const { asc } = birthPoints(birth)
-  const middle = positions((begins + ends) / 2, span.leaders)
-  const houseOf = (planet: Planet) => (signOf(middle[planet].lng) - signOf(asc) + 12) % 12
-  const [leader] = span.leaders
+  const houseOf = (planet: Planet, { middle } = now) => (signOf(middle[planet].lng) - signOf(asc) + 12) % 12
+  const hasMoved = (planet: Planet) => houseOf(planet) !== houseOf(planet, before)
+  const companion = span.company.find(hasMoved) ?? span.company[0]
+  const walk = (planet: Planet) => transitHouses()[planet][houseOf(planet)]
   const [year = 0, month = 0] = span.from.split('-').map(Number)
-  const turn = (span.kind === 'year' ? year : year * 12 + month) + Math.floor(asc)
+  const turn = (kind === 'year' ? year : year * 12 + month) + Math.floor(asc)
 
-  const told = new Set<string>()
-  const event = (area: Area, tone: Tone) => {
-    const meeting = telling(meetings, area, tone, share, told)
-    if (!meeting) return undefined
-    told.add(transitTitle(meeting)).add(transitText(meeting))
-    const { month, day } = clockDate(meeting.moment, zone)
-    return `${span.kind === 'year' ? `${month}月` : `${day}日`}前后，${transitText(meeting)}`
+  const heard = new Set(before.meetings.map(transitText))
+  const event = (field: keyof typeof subjects, tone: Tone) => {
+    const meeting = telling(
+      meetings.filter((one) => subjects[field].includes(one.point) && !heard.has(transitText(one))),
+      tone
+    )
+    return meeting && `${timeOf(meeting.felt, kind, now.time, zone)}，${transitText(meeting)}`
   }
-  /** Money has houses of its own: whoever walks through the second or the eighth has something to say about it. */
+  /** Money has houses of its own: whoever comes into the second or the eighth has something to say about it. */
   const guestOfMoney = () => {
-    const skies = positions((begins + ends) / 2, span.moving)
-    const houses = span.moving
-      .filter((planet) => !span.leaders.includes(planet))
-      .map((planet) => ({ planet, house: (signOf(skies[planet].lng) - signOf(asc) + 12) % 12 }))
-    const guest = houses.find(({ house }) => house === 1) ?? houses.find(({ house }) => house === 7)
-    return guest && transitHouses()[guest.planet][guest.house]
+    const guests = span.moving.filter((planet) => planet !== leader && planet !== companion && hasMoved(planet))
+    const guest = [1, 7].map((house) => guests.find((planet) => houseOf(planet) === house)).find(Boolean)
+    return guest && walk(guest)
   }
   const word = (field: Field, index: number): LuckWord => {
     const tone = toneOf(index)
-    const ways = seasonTexts()[span.kind][field][tone]
+    const ways = seasonTexts()[kind][field][tone]
     const [brief, content] = ways[turn % ways.length] ?? ['', '']
-    const more = field === 'wealth' ? guestOfMoney() : event(field === 'other' ? 'socialization' : field, tone)
+    const more = field === 'wealth' ? guestOfMoney() : event(field, tone)
     return { brief, content: [content, more].filter(Boolean).join('\n') }
   }
   return {
@@ -106,16 +107,11 @@ export function readSpan(birth: LuckBirth, span: Span, zone: number): LuckReadin
     luck_items: luckyItems(meetings, {
       house: houseOf(leader),
       stay: 0,
-      fromAsc: clear360(middle[leader].lng - asc),
+      fromAsc: clear360(now.middle[leader].lng - asc),
       turn
     }),
     info_words: {
-      total: {
-        content: [
-          openingOf(indexes.total, turn),
-          ...span.leaders.map((planet) => transitHouses()[planet][houseOf(planet)])
-        ].join('')
-      },
+      total: { content: openingOf(indexes.total, turn) + walk(leader) + walk(companion) },
       love: word('love', indexes.love),
       career: word('career', indexes.career),
       wealth: word('wealth', indexes.wealth),
@@ -124,11 +120,29 @@ export function readSpan(birth: LuckBirth, span: Span, zone: number): LuckReadin
   }
 }
 
-/** What says most about a field of life, in the tone of its figure, and has not been told yet. */
-function telling(meetings: DatedMeeting[], area: Area, tone: Tone, share: Share, told: ReadonlySet<string>) {
-  const fits = ({ tone: own }: DatedMeeting) => tone === 'even' || own > 0 === (tone === 'easy')
-  const weight = (meeting: DatedMeeting) => share(area, meeting) * force(meeting) + (fits(meeting) ? 10 : 0)
-  return meetings
-    .filter((meeting) => !told.has(transitTitle(meeting)) && !told.has(transitText(meeting)))
-    .sort((a, b) => weight(b) - weight(a))[0]
+/** What the sky does in a span, and where it stands in the middle of it. */
+function courseOf(birth: LuckBirth, { from, to, step, moving }: Span, zone: number) {
+  const [begins, ends] = [from, to].map((date) => julianDay({ date, time: '00:00', zone })) as [number, number]
+  const steps = Math.ceil((ends - begins) / step)
+  const moments = Array.from({ length: steps + 1 }, (_, index) => Math.min(begins + index * step, ends))
+  return {
+    time: [begins, ends] as [number, number],
+    meetings: meetingsOf(birth, moments, moving),
+    middle: positions((begins + ends) / 2, moving)
+  }
+}
+
+/** The points of a birth chart whose texts belong to each field. */
+const subjects: Record<Exclude<Field, 'wealth'>, readonly Point[]> = {
+  love: ['Venus', 'Moon'],
+  career: ['Mc', 'Sun', 'Saturn'],
+  other: ['Asc', 'Mercury', 'Mars', 'Jupiter']
+}
+
+/** What is felt most, in the tone of its field's figure. Where that is neither, a kind one comes first. */
+function telling(meetings: DatedMeeting[], tone: Tone) {
+  const isKind = ({ tone }: DatedMeeting) => tone > 0
+  const fitting = meetings.filter((meeting) => tone === 'even' || isKind(meeting) === (tone === 'easy'))
+  const weight = (meeting: DatedMeeting) => force(meeting) + (tone === 'even' && isKind(meeting) ? 10 : 0)
+  return fitting.sort((a, b) => weight(b) - weight(a))[0]
 }

@@ -29,9 +29,14 @@ export interface Meeting {
   tone: number
 }
 
-/** One that gets exact within a long time, and about when it does so first. */
+/** One that gets exact within a long time, perhaps more than once. */
 export interface DatedMeeting extends Meeting {
-  moment: number
+  felt: Felt[]
+}
+export interface Felt {
+  from: number
+  exact: number
+  to: number
 }
 
 export interface Transit extends Meeting {
@@ -98,9 +103,21 @@ export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly
   return moving.flatMap((planet) =>
     natal.flatMap(([point, { lng }]) =>
       aspectIds.flatMap((aspect) => {
-        const way = ways.findIndex(({ from, to }) => meets(lng, aspect, from[planet].lng, to[planet].lng))
-        const moment = moments[way]
-        return moment === undefined ? [] : { planet, aspect, point, strength: 1, tone: toneOf(planet, aspect), moment }
+        const exact = ways.flatMap(({ from, to }, way) =>
+          meets(lng, aspect, from[planet].lng, to[planet].lng) ? [way] : []
+        )
+        if (!exact.length) return []
+        const isNear = (look: number) => {
+          const sky = skies[look]
+          return sky && Math.abs(Math.abs(arc(lng, sky[planet].lng)) - aspects[aspect].angle) < natures[planet].orb
+        }
+        const felt = exact.map((way) => {
+          let [first, last] = [way, way + 1]
+          while (isNear(first - 1)) first--
+          while (isNear(last + 1)) last++
+          return { from: moments[first] ?? 0, exact: moments[way] ?? 0, to: moments[last] ?? 0 }
+        })
+        return { planet, aspect, point, strength: 1, tone: toneOf(planet, aspect), felt }
       })
     )
   )

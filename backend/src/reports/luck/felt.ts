@@ -1,0 +1,22 @@
+import { clockDate } from '../../sky/moment'
+import { joined } from '../writers/words'
+import type { Felt } from './transits'
+
+/**
+ * When something is felt within a month or a year, as people say it. What is over in a few days has its day, or in a year
+ * its month; slow planets stay for long, and come back after they have turned.
+ */
+export function timeOf(felt: readonly Felt[], kind: 'month' | 'year', [begins, ends]: [number, number], zone: number) {
+  const unit = kind === 'year' ? '月' : '日'
+  const at = (moment: number) => clockDate(moment, zone)[kind === 'year' ? 'month' : 'day']
+  const [short, edge] = kind === 'year' ? [45, 10] : [7, 2]
+  const isShort = ({ from, to }: Felt) => to - from <= short
+  const days = [...new Set(felt.filter(isShort).map(({ exact }) => `${at(exact)}${unit}`))]
+  const stays = felt
+    .filter((one) => !isShort(one))
+    .map(({ from, to }) => {
+      if (from - begins < edge && ends - to < edge) return kind === 'year' ? '这一整年' : '这一整个月'
+      return `${at(from)}${unit}到${at(Math.min(to, ends - 0.5))}${unit}`
+    })
+  return [...(days.length ? [`${joined(days)}前后`] : []), ...new Set(stays)].join('，还有')
+}
