@@ -42,6 +42,8 @@ export class Phone {
   static async loggedIn(server: string, token: string, clockIsAhead: number) {
     const phone = new Phone(server, token, clockIsAhead)
     vi.resetModules()
+    // No page of it is ever left.
+    vi.stubGlobal('addEventListener', () => undefined)
     phone.#app = await loadApp()
     await phone.#start()
     return phone

@@ -1,5 +1,9 @@
+import { computed } from 'vue'
+import type { BirthGroup } from '@korvani/contract'
 import { popModalInput } from '@/core/sheets'
 import { createBirthGroupAndSync } from '@/core/sync/birthChanges'
+import { s2t } from '@/core/words/s2t'
+import { allRecords } from './records'
 
 export const popCreateFolder = () =>
   popModalInput({
@@ -9,3 +13,9 @@ export const popCreateFolder = () =>
     minLength: 1,
     success: ({ detail }) => createBirthGroupAndSync(detail.value)
   })
+
+/** Tells how many births a folder holds. Deleted ones leave their ids behind. */
+export function useFolderSizes() {
+  const held = computed(() => new Set(allRecords().flatMap(({ id, isDel }) => (isDel ? [] : [id]))))
+  return ({ ids }: BirthGroup) => s2t(`共 ${ids.filter((id) => held.value.has(id)).length} 份`)
+}
