@@ -14,7 +14,7 @@ import { aiHandlers } from './aiHandlers'
 import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { facesOf } from './reading/dice'
-import { helpFor } from './reading/help'
+import { heed } from './reading/help'
 import { birthday, diceFaces, drawOf, gender, questionText } from './shapes'
 import { layoutOf, spreadList, spreadOf } from './spreads'
 
@@ -26,7 +26,7 @@ const layout =
     const { question, id, director } = readPart(
       v.object({ question: v.optional(questionText, ''), id: wholeNumber, director: drawOf(kit).director })
     )
-    return { spread_info: layoutOf(kit, id, Boolean(director)), ...helpFor(question, 'cards') }
+    return { spread_info: layoutOf(kit, id, Boolean(director)), ...heed(question, 'cards') }
   }
 
 const buy =
@@ -105,7 +105,7 @@ export const cardHandlers: Handlers<CardApi> = {
     const { again, question, planet, constellation, house } = read(
       v.object({ ...thrown, again: v.optional(v.boolean(), false) })
     )
-    const { stop, help } = helpFor(question, 'dice')
+    const { stop, help } = heed(question, 'dice')
     if (stop) return { planet: stop, constellation: '', house: '' }
     const roll = { planet, sign: constellation, house }
     const user = visitor()

@@ -19,3 +19,12 @@ test('somebody in danger hears where help is, and nothing of cards', async () =>
   expect(stop).toContain('12356')
   expect(stop).not.toContain('牌')
 })
+
+test.each(['要不要报警', '降压药能停吗', '这只股票要不要加仓'])(
+  '%s is not for hexagrams to decide',
+  async (question) => {
+    const stop = (await heardIn(question))?.stop
+    expect(stop).toContain('卦')
+    expect(stop).not.toMatch(/牌|画面/)
+  }
+)

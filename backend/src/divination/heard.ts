@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { BoardApi, Heard, Hearing } from '@korvani/contract'
-import { helpFor } from '../cards/reading/help'
+import { heed } from '../cards/reading/help'
 import { understand } from '../cards/reading/question'
 import { text } from '../core/checks'
 import type { Handler, Handlers } from '../core/handlers'
@@ -22,5 +22,5 @@ const hearingToo =
 
 const heardIn = (question: string): Heard => ({
   subject: understand(question).subject,
-  ...helpFor(question, 'hexagram')
+  ...heed(question, 'hexagram')
 })

@@ -1,7 +1,7 @@
-/** What the server answers to somebody who may be in danger, whatever was asked for. */
+/** What the server says to somebody who may be in danger or needs other advice, whatever was asked for. */
 export interface Help {
-  /** Danger is certain: nothing else matters then, and nothing is read. */
+  /** Said in place of a reading: somebody is in danger, or asks what no reading should decide. */
   stop?: string
-  /** It is only likely: a line that stands under the reading. */
+  /** Danger is only likely: a line that stands under the reading. */
   help?: string
 }

@@ -3,6 +3,7 @@ import { nameOf } from '../../charts/readings/points'
 import { signNames } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { isSmall, plainAnswer, stepFor, whereToLook } from './answer'
+import { careWords } from './help'
 import { moodOf, phrases, phrasesFor, type Say } from './phrases'
 import { understand } from './question'
 
@@ -28,11 +29,7 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const asked = understand(question)
   const faces = facesOf(roll)
   const open = say('open', dice.open, { planet: faces[0].name, sign: faces[1].name, house: String(house) })
-  if (asked.care) {
-    const { text, lines, close } = asked.care
-    const kindly = lines && [open + say('first kindly', lines) + say('second kindly', lines)]
-    return [text, ...(kindly ?? []), close].join('\n\n').replaceAll('牌', '骰子')
-  }
+  if (asked.care) return careWords(asked.care, 'dice', say, open)
 
   // Dice share their answers with cards, except where these speak of themselves.
   const sayOfDice: Say = (place, list, words) =>
