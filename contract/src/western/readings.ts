@@ -25,14 +25,19 @@ export interface HouseReading {
   planets: { name: string; c_name: string; ph_description: string }[]
 }
 
+/** The kind of chart that is read, as the app names it; without it that of a birth. */
+interface ChartRead {
+  chart?: string
+}
+
 export interface ReadingApi {
   '/Astro/GetPlanetInfo': {
-    body: { planet_name: string; house: number; constellation: number; host_houses: number[] }
+    body: ChartRead & { planet_name: string; house: number; constellation: number; host_houses: number[] }
     data: PlanetReading
   }
   /** A house with the points in it, and the rulers of the sign that opens it. */
   '/Astro/GetHouseInfo': {
-    body: {
+    body: ChartRead & {
       id: number
       /** The sign that opens it: with it the reading tells more. */
       constellation?: number
@@ -43,7 +48,7 @@ export interface ReadingApi {
     data: HouseReading
   }
   '/Astro/GetAspectInfo': {
-    body: { planet1_name: string; planet2_name: string; type: number }
+    body: ChartRead & { planet1_name: string; planet2_name: string; type: number }
     data: { description: string }
   }
   /** What a kind of chart is for, by its number in the library. */

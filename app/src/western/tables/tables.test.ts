@@ -38,7 +38,7 @@ test('aspects are listed by type and point until all are wanted, and those betwe
   })
   const preset = chartSetting('natal')
   const setting = { ...preset, aspects: { ...preset?.aspects, 6: { id: 6, hidden: 1, orb: 3, maxOrb: 6 } } }
-  const tables = show(AspectTables, { aspects, setting })
+  const tables = show(AspectTables, { kind: 'natal', aspects, setting })
   const listed = () => rowsOf(tables)
   const all = (label: string) => tables.get(`[aria-label=${label}]`).trigger('click')
 
@@ -51,7 +51,14 @@ test('aspects are listed by type and point until all are wanted, and those betwe
 
   await tables.get('.read').trigger('click')
   expect(openPage).toHaveBeenLastCalledWith('/pagesA/chart-params/aspect-info', {
-    dataInfo: { planet1_name: 'Sun', planet2_name: 'Moon', type: 4, direction: 1, degree_differ: "2°00'" }
+    dataInfo: {
+      chart: 'natal',
+      planet1_name: 'Sun',
+      planet2_name: 'Moon',
+      type: 4,
+      direction: 1,
+      degree_differ: "2°00'"
+    }
   })
 })
 
@@ -59,7 +66,7 @@ test('points tell how houses treat their sign, and a point of the user tells how
   const { houses, planets } = sampleChart()
   const own = { ...planets.find(({ custom }) => custom), other_info: '上升 + 月亮 - 太阳' }
   const points = [...planets.filter(({ name }) => ['Sun', 'Moon', 'Mercury', 'Pluto'].includes(name)), own]
-  const table = show(PointTable, { points, houses })
+  const table = show(PointTable, { kind: 'natal', points, houses })
   expect(rowsOf(table)).toEqual([
     "太阳 摩羯 21°50'(多重) 第1宫 解读",
     "月亮 狮子 5°52'(截夺) 第1宫 解读",

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { ReadingApi } from '@korvani/contract'
-import { aspectReading } from '../../charts/readings/aspects'
 import { chartKinds } from '../../charts/readings/chartKinds'
+import { aspectReadingIn, leadOf } from '../../charts/readings/otherCharts'
 import {
   houseReading,
   houseText,
@@ -21,7 +21,7 @@ const introductions = texts<Record<string, { title: string; content: string }[]>
 
 export const readingHandlers: Handlers<ReadingApi> = {
   '/Astro/GetPlanetInfo': ({ read }) => {
-    const { planet_name: name, house: id, constellation } = read(planetShape)
+    const { planet_name: name, house: id, constellation, chart } = read(planetShape)
     const point = pointText(name)
     if (!point) throw new Refusal('这个星体还没有解读')
     const inHouse = ownHouseReading(name, id)
@@ -29,14 +29,14 @@ export const readingHandlers: Handlers<ReadingApi> = {
       name,
       c_name: point.name,
       key_words: point.key_words,
-      description: point.description,
+      description: lines(leadOf(chart), point.description),
       constellation: signReading(name, constellation),
       house: inHouse === undefined ? undefined : { house_id: id, description: inHouse }
     }
   },
 
   '/Astro/GetHouseInfo': ({ read }) => {
-    const { id, constellation, planets, hosts } = read(houseShape)
+    const { id, constellation, planets, hosts, chart } = read(houseShape)
     const { title = '', description } = houseText(id) ?? {}
     const places = new Set(hosts.map(({ house }) => house))
     const rulers = [...places].map((place) => {
@@ -44,17 +44,17 @@ export const readingHandlers: Handlers<ReadingApi> = {
       const names = hosts.filter(({ house }) => house === place).map(({ name }) => nameOf(name))
       return text && `宫主星${names.join('和')}落在第${place}宫。${text}`
     })
-    const paragraphs = [description, constellation && signOnHouse(id, constellation), ...rulers]
+    const ofSign = constellation ? signOnHouse(id, constellation) : undefined
     return {
       name: title,
-      description: paragraphs.filter(Boolean).join('\n'),
+      description: lines(leadOf(chart), description, ofSign, ...rulers),
       planets: planets.map(({ name }) => ({ name, c_name: nameOf(name), ph_description: houseReading(name, id) }))
     }
   },
 
   '/Astro/GetAspectInfo': ({ read }) => {
-    const { planet1_name, planet2_name, type } = read(aspectShape)
-    const description = aspectReading(planet1_name, planet2_name, type)
+    const { planet1_name, planet2_name, type, chart } = read(aspectShape)
+    const description = aspectReadingIn(chart, planet1_name, planet2_name, type)
     if (!description) throw new Refusal('这组相位还没有解读')
     return { description }
   },
@@ -67,16 +67,21 @@ export const readingHandlers: Handlers<ReadingApi> = {
   }
 }
 
+const lines = (...texts: (string | 0 | undefined)[]) => texts.filter(Boolean).join('\n')
+
+const chart = v.optional(pointName)
 const planetShape = v.object({
+  chart,
   planet_name: pointName,
   house,
   constellation: sign,
   host_houses: v.array(house)
 })
 const houseShape = v.object({
+  chart,
   id: house,
   constellation: v.optional(sign),
   planets: v.pipe(v.array(v.object({ name: pointName })), v.maxLength(300)),
   hosts: v.pipe(v.array(v.object({ name: pointName, constellation: sign, house: v.optional(house) })), v.maxLength(3))
 })
-const aspectShape = v.object({ planet1_name: pointName, planet2_name: pointName, type: wholeNumber })
+const aspectShape = v.object({ chart, planet1_name: pointName, planet2_name: pointName, type: wholeNumber })

@@ -59,6 +59,24 @@ test('all planets have a reading in each major aspect, in either order', async (
   }
 })
 
+test('readings of a chart that is not of a birth say first who is meant, and speak of nobody as born with an aspect', async () => {
+  const aspect = { planet1_name: 'Uranus', planet2_name: 'Neptune', type: 1 }
+  const read = async (chart?: string) => (await ask('/Astro/GetAspectInfo', { ...aspect, chart })).data.description
+  expect(await read()).toMatch(/^你这一代生在九十年代初/)
+  expect(await read('natal')).toBe(await read())
+  for (const chart of ['combination', 'solarReturn', 'harmonic', 'mid', 'datetime', 'divisional12']) {
+    expect((await read(chart)).split('\n'), chart).toEqual([
+      expect.stringMatching(/^.+盘.{15,}/),
+      expect.stringMatching(/^天王星和海王星都走得很慢/)
+    ])
+  }
+  const sun = { planet_name: 'Sun', house: 3, constellation: 6, host_houses: [], chart: 'combination' }
+  expect((await ask('/Astro/GetPlanetInfo', sun)).data.description).toMatch(/^组合盘/)
+  expect((await ask('/Astro/GetHouseInfo', { id: 3, planets: [], hosts: [], chart: 'mid' })).data.description).toMatch(
+    /^时空盘/
+  )
+})
+
 test('every kind of chart that the app shows is introduced', async () => {
   for (let id = 1; id <= 32; id++) {
     const { data } = await ask('/Astro/Chart', { id })
