@@ -118,10 +118,10 @@ const again = { name: 'settings', run: () => syncSettings() }
 /** Whatever was changed here goes up, once the account's own settings are known. */
 export async function syncSettings() {
   const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
-  if (!autoSync || !(settings || chartSettings) || !useLogin().loginInfo) return
+  if (!autoSync || !settings || !useLogin().loginInfo) return
   await meetAccount()
   if (!isKnown()) return
-  if (settings) void uploadUserSettings(silently)
+  void uploadUserSettings(silently)
   if (chartSettings) void uploadChartSettings(silently)
 }
 
