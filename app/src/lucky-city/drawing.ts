@@ -21,6 +21,7 @@ export interface Scene {
   zoom: number
   /** By name. A search through a list for Chinese characters costs more than the map. */
   font: string
+  canWrite: (font: string, text: string) => boolean
   /** Words in the script of the app. */
   say: (text: string) => string
 }
@@ -79,7 +80,11 @@ function trace(canvas: CanvasRenderingContext2D, { left, top, width, height, sca
 }
 
 /** The first in the list before later ones that would touch it. */
-function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities, colours, zoom, font, say }: Scene) {
+function drawNames(
+  canvas: CanvasRenderingContext2D,
+  view: View,
+  { names, cities, colours, zoom, font, canWrite, say }: Scene
+) {
   const boxes: { x: number; y: number; half: number }[] = []
   canvas.textAlign = 'center'
   canvas.textBaseline = 'middle'
@@ -92,6 +97,7 @@ function drawNames(canvas: CanvasRenderingContext2D, view: View, { names, cities
     if (boxes.some((box) => Math.abs(box.y - y) < 18 && Math.abs(box.x - x) < box.half + half)) return false
     boxes.push({ x, y, half })
     canvas.font = `${size}px ${font}`
+    if (!canWrite(canvas.font, text)) return false
     canvas.strokeText(text, x, y)
     canvas.fillText(text, x, y)
     return true
