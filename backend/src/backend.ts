@@ -1,4 +1,4 @@
-import { chmodSync, mkdirSync } from 'node:fs'
+import { chmodSync, mkdirSync, statSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { fileURLToPath } from 'node:url'
@@ -96,6 +96,8 @@ function answerOn(
 /** Births, secrets and addresses are nobody's business who shares the machine. */
 function keepPrivate(dataDir: string) {
   mkdirSync(dataDir, { recursive: true })
+  // One in which everybody may write and nobody delete, like that for temporary files, has to stay open.
+  if (statSync(dataDir).mode & 0o1000) return
   try {
     chmodSync(dataDir, 0o700)
   } catch (error) {
