@@ -104,14 +104,16 @@ test('years and months that flow have the pillars of the calendar, and minor per
   expect([months[0], months[11]].map((month) => month && text(month.zhu))).toEqual(['丙寅', '丁丑'])
 })
 
-test('nobody is advised to seek an element that does not serve them', () => {
+test('nobody is advised to seek an element that does not serve them, or of which they have most', () => {
   for (const birth of randomBirths(300)) {
     const { info, wuxing_scores, ge_ju } = baziChart(birth, settings, true)
     const tip = info?.tip ?? ''
     const [, advised = ''] = /更合用的是(.)：./.exec(tip) ?? /\n(.)最少。/.exec(tip) ?? []
     const element = '金木水火土'.indexOf(advised)
     expect(wuxing_scores.wuxing_xi, tip).toContain(element)
-    const isSettled = wuxing_scores.wuxing_xi.some((one) => !ge_ju.wuxing_ji.includes(one))
+    const most = '金木水火土'.indexOf(/里(.)最多/.exec(tip)?.[1] ?? '?')
+    expect(element, tip).not.toBe(most)
+    const isSettled = wuxing_scores.wuxing_xi.some((one) => one !== most && !ge_ju.wuxing_ji.includes(one))
     if (isSettled) expect(ge_ju.wuxing_ji, tip).not.toContain(element)
   }
 })

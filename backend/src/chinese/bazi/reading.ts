@@ -1,6 +1,6 @@
 import type { BaziReply, Sizhu } from '@korvani/contract'
 import { texts } from '../../core/texts'
-import { hiddenStems, pillarName, stemNames, tenGod } from '../cycle'
+import { elementOfStem, hiddenStems, pillarName, producerOf, stemNames, tenGod } from '../cycle'
 import { godNames } from './strength'
 
 interface God {
@@ -13,6 +13,10 @@ interface God {
 
 const readings = texts<{
   day_masters: Record<string, { name: string; strong: string; weak: string }>
+  /** By the day's element: strong by what feeds it alone. */
+  leaning: Record<string, string>
+  /** Weak, though there is most of its own kind. */
+  scattered: string
   day_pillars: Record<string, { name: string; desc: string }>
   ten_gods: Record<string, God>
   patterns: Record<string, string>
@@ -21,7 +25,7 @@ const readings = texts<{
 
 /** What is told about a birth: its day first, then the gods that stand around it. */
 export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: BaziReply['wuxing_scores']) {
-  const { day_masters, day_pillars, ten_gods, patterns, elements } = readings()
+  const { day_masters, leaning, scattered, day_pillars, ten_gods, patterns, elements } = readings()
   const dayStem = pillars.day_zhu % 10
   const master = day_masters[stemNames[dayStem] ?? '']
   const day = day_pillars[pillarName(pillars.day_zhu)]
@@ -43,7 +47,7 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
   })
 
   const told = (element = 0) => {
-    const name = [...'金木水火土'][element] ?? ''
+    const name = elementNames[element] ?? ''
     return { name, more: '', less: '', add: '', ...elements[name] }
   }
   const byScore = [0, 1, 2, 3, 4].sort((a, b) => (balance.scores[b] ?? 0) - (balance.scores[a] ?? 0))
@@ -52,9 +56,17 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
   const advice =
     wanted.name === least.name ? least.add : `不过眼下最该补的不是它。对你更合用的是${wanted.name}：${wanted.add}`
 
+  const own = elementOfStem(dayStem)
+  const dayMaster = () => {
+    if (balance.qiangruo)
+      return (most.name === elementNames[own] ? scattered.replace('{element}', most.name) : '') + (master?.weak ?? '')
+    const isCarried = (balance.scores[producerOf(own)] ?? 0) >= 2 * (balance.scores[own] ?? 0)
+    return isCarried ? leaning[elementNames[own] ?? ''] : master?.strong
+  }
+
   return {
     pattern: patterns[pattern.name] ?? '',
-    dayMaster: (balance.qiangruo ? master?.weak : master?.strong) ?? '',
+    dayMaster: dayMaster() ?? '',
     info: {
       tip: `你的八字里${most.name}最多。${most.more}\n${least.name}最少。${least.less}${advice}`,
       day_zhu_desc: { name: `${pillarName(pillars.day_zhu)} ${day?.name ?? ''}`, desc: day?.desc ?? '' },
@@ -63,14 +75,16 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
   }
 }
 
+const elementNames = [...'金木水火土']
+
 type Pattern = Pick<BaziReply['ge_ju'], 'name' | 'wuxing_xi' | 'wuxing_ji'>
 
-/** Of what serves the day, the least; what breaks the pattern only where nothing else is left. */
+/** Of what serves the day, the least; what breaks the pattern only where nothing else is left, and never what abounds. */
 function elementToAdd(
   byScore: readonly number[],
   { wuxing_ji: breaking }: Pick<Pattern, 'wuxing_ji'>,
   { wuxing_xi: serving }: Pick<Pattern, 'wuxing_xi'>
 ) {
-  const served = byScore.filter((element) => serving.includes(element))
+  const served = byScore.slice(1).filter((element) => serving.includes(element))
   return served.findLast((element) => !breaking.includes(element)) ?? served.at(-1)
 }

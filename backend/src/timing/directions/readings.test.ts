@@ -26,6 +26,11 @@ test('every direction that the app offers to explain has words of its own, for e
   expect(new Set(seen).size).toBe(seen.length)
 })
 
+test('a point without texts of its own is told what of somebody is touched', async () => {
+  expect(await textOf('Venus', 'Sun', 1)).toMatch(/^这回碰到的是你怎样喜欢人.+一束光/)
+  expect(await textOf('5宫头', 'Mars', 2)).toMatch(/^这回碰到的是一个宫的门口/)
+})
+
 test('every point that can walk into a term has a reading there, and the guests that it may meet', async () => {
   const walkers = [
     'Asc',

@@ -7,8 +7,9 @@ import { texts } from '../../core/texts'
 type Meetings = Record<string, Partial<AspectText>>
 interface DirectionTexts {
   how: { direction: string; term: string }
-  /** By significator and promissor, and the short form for all other significators. */
+  /** By significator and promissor. For all other significators what they stand for, and a short form. */
   points: Record<string, Meetings>
+  touched: Record<string, string>
   any: Meetings
   /** By significator and ruler; for the others who is walking, and what the ruler does. */
   terms: Record<string, Record<string, string>>
@@ -25,19 +26,23 @@ type Sections = DirectionReading['list']
 
 /** A text that is missing stays empty, and the app says so. */
 export function meetingReading(title: string, significator: string, promissor: string, aspect: number): Sections {
-  const { points, any, how } = directionTexts()
+  const { points, touched, any, how } = directionTexts()
   const manner = manners[aspect - 1]
-  const meeting = points[significator]?.[promissor] ?? any[promissor]
+  const own = points[significator]?.[promissor]
+  const text = manner && (own ?? any[promissor])?.[manner]
+  const content = own || !text ? text : (ofPoint(touched, significator) ?? '') + text
   return [
-    { title, list: [{ content: (manner && meeting?.[manner]) ?? '' }] },
+    { title, list: [{ content: content ?? '' }] },
     { title: '这个日子怎么看', list: [{ content: how.direction }] }
   ]
 }
 
 export function termReading(title: string, significator: string, ruler: string): Sections {
-  const { terms, terms_any, terms_home, guests, how } = directionTexts()
+  const { terms, walkers, terms_any, terms_home, guests, how } = directionTexts()
   const walk =
-    significator === ruler ? terms_home[ruler] : [walkerOf(significator), terms_any[ruler]].filter(Boolean).join('')
+    significator === ruler
+      ? terms_home[ruler]
+      : [ofPoint(walkers, significator), terms_any[ruler]].filter(Boolean).join('')
   const met = Object.entries(guests[ruler] ?? {}).filter(([guest]) => guest !== significator)
   const sections = [
     { title, list: [{ content: terms[significator]?.[ruler] ?? walk ?? '' }] },
@@ -47,8 +52,8 @@ export function termReading(title: string, significator: string, ruler: string):
   return sections.filter(({ list }) => list.length)
 }
 
-function walkerOf(significator: string) {
-  const { walkers } = directionTexts()
-  const isCusp = significator.endsWith('宫头') || significator === 'Ic' || significator === 'Des'
-  return walkers[significator] ?? walkers[isCusp ? 'house' : 'lot']
+/** Cusps share a text, and so do lots. */
+function ofPoint(texts: Record<string, string>, point: string) {
+  const isCusp = point.endsWith('宫头') || point === 'Ic' || point === 'Des'
+  return texts[point] ?? texts[isCusp ? 'house' : 'lot']
 }
