@@ -31,7 +31,7 @@ export const syncOf = <Records extends object>(
     let answer = await exchange(isOther ? 'whole' : since ? 'news' : 'all', since, options)
     if (answer && since && !answer.until) answer = await exchange('all', 0, options)
     if (!answer) return
-    void noteHeard({ userId, until: answer.until, count: count(), withTimes: true })
+    await noteHeard({ userId, until: answer.until, count: count(), withTimes: true })
     if (options.showToast) setTimeout(tellDone, 1000, answer.message)
   })
   return sync
