@@ -4,8 +4,11 @@ import { lenormandKit, tarotKit } from '../kits'
 import { spreadList, spreadOf } from '../spreads'
 import { readDice } from './dice'
 import { readLenormand } from './lenormand'
+import { lenormandTexts } from './lenormandCards'
+import { phrases } from './phrases'
 import { understand } from './question'
 import { readTarot } from './tarot'
+import { tarotCards } from './tarotCards'
 
 test.each([
   ['他还会回来找我吗？', { topic: 'love', form: 'will', yes: '会', he: '他' }],
@@ -29,6 +32,11 @@ test.each([
   ['我家猫走丢三天了，还能找回来吗？', { topic: 'stray', yes: '能' }],
   ['他到底喜不喜欢我？？', { form: 'will', yes: '喜欢', no: '不喜欢' }],
   ['他是真忙还是在躲我？', { form: 'think' }],
+  ['押金退得回来吗？', { topic: 'owed', yes: '退得回来', no: '退不回来' }],
+  ['网店这个月能回本不', { topic: 'business', form: 'will', yes: '能' }],
+  ['老师是不是对我有意见？', { topic: 'people', yes: '不是' }],
+  ['和姐姐冷战了，怎么开口？', { topic: 'quarrel', form: 'how' }],
+  ['选哪个导师好？', { topic: 'school', form: 'which' }],
   ['我还是放不下他，他会回来吗？', { topic: 'love', form: 'will' }],
   ['想离婚，可是孩子才三岁，怎么办？', { topic: 'love', form: 'leave' }],
   ['公司在传裁员，我会不会在名单里？', { topic: 'work', yes: '不会' }],
@@ -90,6 +98,44 @@ test('no reading leaves a gap in its sentences, whatever is drawn and asked', ()
   ])
   const faulty = readings.filter((text) => /[{}]|undefined|。。|，。|的逆位的|(^|\n\n)(\n|$)/.test(text))
   expect(faulty.slice(0, 3)).toEqual([])
+})
+
+test('good news is never followed by comfort', () => {
+  const { state, lead } = phrases().answers
+  const having = (lean: number) =>
+    tarotCards().flatMap(({ upright }, index): DrawnCard[] => (upright.lean === lean ? [{ index, state: 0 }] : []))
+  // From a hard beginning to an even end things are rising, though the cards are hard as a whole.
+  const readings = having(0).map((end) =>
+    readTarot({
+      question: '我的工作会怎么发展',
+      spread: spreadOf(tarotKit, 1),
+      cards: [...having(-2).slice(0, 2), end]
+    })
+  )
+  const holding = (list: string[] = []) =>
+    readings.filter((reading) => list.some((phrase) => reading.includes(phrase.replace(/.*\}/, ''))))
+  expect(holding(state['rising'])).toEqual(readings)
+  expect(holding(lead['hard'])).toEqual([])
+})
+
+test('whoever asks where something lies hears of a place, from cards and dice', () => {
+  const question = '我的伞忘在哪了'
+  const cards = [1, 30, 20].map((index): DrawnCard => ({ index, state: 0 }))
+  for (const reading of [
+    readTarot({ question, spread: spreadOf(tarotKit, 1), cards }),
+    readLenormand({ question, spread: spreadOf(lenormandKit, 1), cards }),
+    readDice(question, { planet: 1, sign: 2, house: 3 })
+  ]) {
+    expect(phrases().search['lost']?.where.some((place) => reading.includes(place))).toBe(true)
+  }
+})
+
+test('a reversed card at the end of a row speaks its own words, each once', () => {
+  const cards = [0, 1].map((index): DrawnCard => ({ index, state: 1 }))
+  const reading = readLenormand({ question: '会成功吗', spread: spreadOf(lenormandKit, 3), cards })
+  const card = lenormandTexts()[1]
+  for (const sentence of card?.reversed.match(/[^。]+。/g) ?? []) expect(reading.split(sentence)).toHaveLength(2)
+  expect(reading).not.toContain(card?.as_second)
 })
 
 test('dice never speak of cards', () => {
