@@ -87,5 +87,8 @@ export function stepFor(asked: Asked, weight: Weight, say: Say) {
   const { steps } = phrases()
   const choosing = asked.form === 'choose' && !isSmall(asked) ? steps['choose']?.[moodOf(weight.level)] : undefined
   const leaving = ['leave', 'drop'].includes(asked.form) ? steps[`leave_${asked.topic}`]?.[wayOut(weight)] : undefined
-  return say('step', choosing ?? leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], { he: asked.he })
+  const saying = asked.form === 'how' && asked.isSaying ? steps['say']?.[moodOf(weight.level)] : undefined
+  return say('step', saying ?? choosing ?? leaving ?? steps[asked.topic]?.[moodOf(weight.level)] ?? [], {
+    he: asked.he
+  })
 }

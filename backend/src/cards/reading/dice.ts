@@ -44,7 +44,8 @@ export function readDice(question: string, roll: DiceRoll, earlier?: string) {
   const place = whereToLook(asked, house, say)
   if (place) return [open, place, stepFor(asked, weight, sayOfDice)].join('\n\n')
 
-  const answer = asked.form === 'when' ? dice.when[(sign - 1) % 3] : plainAnswer(asked, weight, sayOfDice)
+  const answers: Record<string, string | undefined> = { when: dice.when[(sign - 1) % 3], why: dice.why[body] }
+  const answer = answers[asked.form] ?? plainAnswer(asked, weight, sayOfDice)
   const plain = sayOfDice('plainly', turns[asked.topic]?.next[moodOf(lean)] ?? [], { he: asked.he })
   const close = say('close', dice.close)
   if (isSmall(asked)) {

@@ -31,6 +31,10 @@ interface Phrases {
     asks: string
     forms: { id: string; pattern: string }[]
     unwanted: string
+    /** What a question says itself, to be said again for yes: 靠谱吗. */
+    said: string
+    /** How to say something is asked. */
+    saying: string
     modals: { pattern: string; yes: string; no: string }[]
     object: string[]
     options: string
@@ -63,6 +67,7 @@ interface Phrases {
     lean: Record<string, number>
     /** Whether a planet says to go, 1, or to stay, -1. */
     leave: Record<string, number>
+    why: Record<string, string>
   } & Record<'open' | 'close' | 'when', string[]>
   /** `forbidden`: patterns by what they find. */
   model: { system: string[]; forbidden: Record<string, string> }

@@ -15,6 +15,8 @@ export interface Asked {
   no: string
   /** The other person. */
   he: string
+  /** Whether it is words that are looked for. */
+  isSaying: boolean
   /** What is to be done or not. */
   object?: string
   /** Between what the choice is. */
@@ -25,7 +27,7 @@ const firstFor = <Entry extends { pattern: string }>(question: string, entries: 
   entries.find(({ pattern }) => new RegExp(pattern).test(question))
 
 export function understand(written: string): Asked {
-  const { courtesy, forms, modals, unwanted, object, options } = phrases().questions
+  const { courtesy, forms, modals, unwanted, saying, object, options } = phrases().questions
   const story = toSimplified(written).replace(new RegExp(courtesy, 'g'), '')
   const { question, asked, views } = askedIn(story)
   const { topic, care } = subjectOf(question, views)
@@ -42,6 +44,7 @@ export function understand(written: string): Asked {
     form: form?.id ?? 'state',
     ...(isUnwanted ? { yes: no, no: yes } : { yes, no }),
     he: [question, story].map(personIn).find(Boolean) ?? '对方',
+    isSaying: new RegExp(saying).test(question),
     object: thing && toYou(thing),
     options: roads?.[1] && roads[2] ? [toYou(roads[1]), toYou(roads[2])] : undefined
   }
@@ -92,9 +95,12 @@ const tidy = (question: string) =>
 /** 喜不喜欢, 行不行: some questions hold their own answers. */
 function ownAnswers(question: string) {
   const [, how, end] =
-    /([^值觉记舍懂])得(到|好|了|过|上|起|住|成|完|开|掉|动|赢|惯|清|来|回来?|出来?|下来?).{0,4}[吗么]/.exec(question) ??
-    []
+    /([^值觉记舍懂])得(到|好|了|住|成|完|掉|动|赢|惯|清|来|[回出下上过起开](?:[来去](?!年))?).{0,4}[吗么]/.exec(
+      question
+    ) ?? []
   if (how && end) return { yes: `${how}得${end}`, no: `${how}不${end}` }
+  const [, said] = new RegExp(phrases().questions.said).exec(question) ?? []
+  if (said) return { yes: said, no: `不${said}` }
   const [, , word = '是'] = /(.)不(\1[欢利谱适心乎意靠功真定算悔易重]?)/.exec(question) ?? []
   return { yes: word, no: `不${word}` }
 }
