@@ -58,6 +58,13 @@ test('a half-filled birth and a cast hexagram are there after hours in the backg
   await returnLate(page)
   await started
   await expect(answer).toHaveText(said)
+
+  // Even by somebody who has gone back, or whose phone has ended the app.
+  await page.goto('/pages/index/index')
+  await page.goto('/pagesB/chinese-divination/index/index')
+  await page.getByRole('tab', { name: '六爻' }).click()
+  await page.getByRole('button', { name: '接着看' }).click()
+  await expect(answer).toHaveText(said)
 })
 
 test('what was sent without an answer waits, and is done once', async ({ page, backend, tel }) => {

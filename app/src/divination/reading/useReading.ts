@@ -5,6 +5,7 @@ import { useLoaded } from '@/core/requests/useLoaded'
 import { usePage } from '@/platform/pages'
 import { isRecord } from '@/platform/reconciled'
 import { useSaving } from './useSaving'
+import { useUnsavedCast } from './useUnsavedCast'
 
 type SavePath = Extract<Path, `/ChineseDivination/Save${string}`>
 
@@ -29,6 +30,15 @@ export function useReading<P extends Path>(
     if (kept.code === 0) void reply.load()
     return kept
   })
+  const unsaved = useUnsavedCast(kind)
+  if (saving.showsHistory) {
+    // It cannot be cast again.
+    watch(
+      [saving.id, saving.question],
+      ([id, question]) => (unsaved.value = id ? undefined : { ...params, question }),
+      { immediate: true }
+    )
+  }
   const reply = useLoaded(askPath, () => ({ ...params, question: saving.question.value }))
   watch(saving.owner, () => reply.load())
   return { params, reply, saving }

@@ -1,0 +1,5 @@
+import type { DivinationKind } from '@korvani/contract'
+import { useDraft } from '@/core/session/useDraft'
+
+/** What was cast last by a method and is not in the account, as its page was handed it. */
+export const useUnsavedCast = (kind: DivinationKind) => useDraft<object>(`cast ${kind}`)
