@@ -28,7 +28,7 @@ export const wishHandlers: Handlers<WishApi> = {
        ) ORDER BY id = ?1 DESC, id DESC LIMIT ${onWall}`,
       id
     )
-    const { total = 0 } = db.get<{ total: number }>(`SELECT ${people} AS total FROM wishes`) ?? {}
+    const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes') ?? {}
     return {
       title: '许愿，在每一个瞬间',
       word: words[today % words.length] ?? '',
@@ -156,8 +156,6 @@ const wishes = `
       (SELECT count(*) FROM wish_likes WHERE wish_id = wishes.id) AS like_num
     FROM wishes LEFT JOIN users ON users.id = user_id
   )`
-/** Who wished more than once is one of them, and the figures are none. */
-const people = 'count(DISTINCT user_id)'
 
 function wishOf(db: Database, id: number) {
   const wish = db.get<WishRow>(`${wishes} WHERE id = ?`, id)
@@ -165,9 +163,10 @@ function wishOf(db: Database, id: number) {
   return wish
 }
 
+/** Who wished more than once is one of the people, and the figures are none. */
 function placeAmong(db: Database, what: 'planet' | 'star', name: string, id: number) {
   const place = db.get<{ rank: number; total: number }>(
-    `SELECT count(*) FILTER (WHERE id <= ?) AS rank, ${people} AS total
+    `SELECT count(*) FILTER (WHERE id <= ?) AS rank, count(DISTINCT user_id) AS total
      FROM wishes WHERE ${what} = ? AND user_id IS NOT NULL`,
     id,
     name

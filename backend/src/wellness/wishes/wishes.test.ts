@@ -30,7 +30,7 @@ test('a wish is paid once, hangs first on the wall and can be sent luck once', a
   expect(coinBalance(db, wisher.id)).toBe(before - 20)
 
   const wall = (await ask('/Wish/GetWishPage', { id })).data
-  expect([wall.list.length, wall.list[0]?.id, wall.total_num]).toEqual([12, id, 1])
+  expect([wall.list.length, wall.list[0]?.id, wall.total_num]).toEqual([12, id, 13])
   expect(new Set(wall.list.map((shown) => shown.id)).size).toBe(12)
 
   for (let times = 0; times < 2; times++) await ask('/Wish/Like', { id }, friend.token)
