@@ -56,6 +56,13 @@ test.each([2, 9])('so has report %s about two', (id) => {
   )
 })
 
+test('the hardest kind of work has fewer stars than the three that come easily', () => {
+  for (const birth of births) {
+    const stars = composeReport(3, [birth]).report.items.map(({ title = '' }) => title.split('★').length - 1)
+    expect(stars.at(-1)).toBeLessThan(Math.min(...stars.slice(0, 3)))
+  }
+})
+
 test('a quarter of a report at most is seen before it is paid, in whichever form, and it is its beginning', () => {
   /** What is told in two forms counts once, also where one of them breaks off earlier. */
   const lengthOf = (report: ReportContent) => {

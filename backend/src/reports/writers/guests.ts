@@ -17,11 +17,11 @@ export function betweenThem({ one, several }: Between, guests: readonly Planet[]
 const contrary: Record<Planet, readonly number[]> = {
   Sun: [6, 12],
   Moon: [10, 11],
-  Mercury: [12],
+  Mercury: [9, 12],
   Venus: [1, 6, 8, 10],
   Mars: [2, 4, 6, 7, 10, 12],
-  Jupiter: [2, 6, 10],
-  Saturn: [1, 3, 5, 9, 12],
+  Jupiter: [2, 4, 6, 10],
+  Saturn: [1, 3, 5, 9, 11, 12],
   Uranus: [2, 4, 6, 10],
   Neptune: [1, 2, 6, 10],
   Pluto: [3, 7, 9, 11]

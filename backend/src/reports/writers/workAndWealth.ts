@@ -19,17 +19,23 @@ export function careerReport(chart: Chart): ReportContent {
   const marks = classical
     .map((planet) => ({ planet, tenths: aptitude(planet, chart) }))
     .sort((one, other) => other.tenths - one.tenths)
-  const item = (texts: Record<Ruler, string>, { planet, tenths }: (typeof marks)[number]) => ({
-    title: `${titles[planet]} ${'★'.repeat(Math.min(5, Math.round(tenths / 10)))}`,
+  const item = (texts: Record<Ruler, string>, { planet }: (typeof marks)[number], stars: number) => ({
+    title: `${titles[planet]} ${'★'.repeat(stars)}`,
     desc: fill(texts[planet], { house: numeral(chart.points[planet].house) })
   })
   const best = marks.slice(0, 3)
   const last = marks.slice(-1)
+  const starsOf = ({ tenths }: (typeof marks)[number]) => Math.min(5, Math.round(tenths / 10))
+  /** Rounded, the hardest may come to as much as what comes easily. */
+  const fewer = Math.min(...best.map(starsOf)) - 1
   const names = (of: typeof marks) => of.map(({ planet }) => titles[planet])[0]
   return {
     report: {
       desc: fill(desc, { top: names(best), low: names(last) }),
-      items: [...best.map((mark) => item(high, mark)), ...last.map((mark) => item(low, mark))]
+      items: [
+        ...best.map((mark) => item(high, mark, starsOf(mark))),
+        ...last.map((mark) => item(low, mark, Math.max(1, Math.min(starsOf(mark), fewer))))
+      ]
     }
   }
 }
