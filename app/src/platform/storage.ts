@@ -132,9 +132,9 @@ export function writeStored(key: string, value: unknown, options: { secret?: boo
  * this is for whoever has something to lose.
  */
 export async function stayOnDevice() {
-  // Missing over plain http.
-  const device = navigator.storage as StorageManager | undefined
-  await device?.persist().catch(console.warn)
+  // Missing over plain http and on older phones.
+  const device = navigator.storage as Partial<StorageManager> | undefined
+  await device?.persist?.().catch(console.warn)
 }
 
 /** Waits until everything written so far has reached the device. */
