@@ -15,7 +15,7 @@ import { checkVoucher, spendVoucher } from '../money/vouchers'
 import { clockTime, julianDayOf } from '../sky/moment'
 import { nameOfDeck } from './decks'
 import { lenormandKit, tarotKit } from './kits'
-import { helpFor } from './reading/help'
+import { helpFor, withLine } from './reading/help'
 import type { Written } from './reading/model'
 import { spreadOf } from './spreads'
 
@@ -61,7 +61,7 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
       tip,
       isFree
     } = stop ? { output: stop, tip: '', isFree: true } : await wish.write(readBefore(db, userId))
-    const output = [written, ...(help ? [help] : [])].join('\n\n')
+    const output = withLine(written, help)
     return db.transaction(() => {
       // Another process may have written it meanwhile.
       const first = sameReading(db, userId, type, question, params)

@@ -14,7 +14,7 @@ import { aiHandlers } from './aiHandlers'
 import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
 import { facesOf } from './reading/dice'
-import { heed } from './reading/help'
+import { heed, withLine } from './reading/help'
 import { birthday, diceFaces, drawOf, gender, questionText } from './shapes'
 import { layoutOf, spreadList, spreadOf } from './spreads'
 
@@ -113,8 +113,7 @@ export const cardHandlers: Handlers<CardApi> = {
     // A full archive keeps nobody from the answer.
     if (user && isKept && hasRoomIn(db, 'divinations', user.id)) keepRoll(db, user, question, roll)
     const [first, second, third] = facesOf(roll)
-    const house_text = [third.meaning, ...(help ? [help] : [])].join('\n\n')
-    return { planet: first.meaning, constellation: second.meaning, house: house_text }
+    return { planet: first.meaning, constellation: second.meaning, house: withLine(third.meaning, help) }
   },
 
   '/Dice/Save': ({ db, user, read }) => {

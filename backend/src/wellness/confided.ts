@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
-import { helpFor } from '../cards/reading/help'
+import { helpFor, withLine } from '../cards/reading/help'
 import { bookOnce, pressIdIfTold } from '../core/bookOnce'
 import { text, wholeNumber } from '../core/checks'
 import { timeInChina } from '../core/chinaTime'
@@ -78,7 +78,7 @@ function confide(
   const { stop, help } = helpFor(content)
   if (stop) return { word: stop, danger: true }
   const answers = words().dolls[doll - 1]?.answers ?? words().tree
-  return { word: [answers[id % answers.length], ...(help ? [help] : [])].join('\n\n'), danger: false }
+  return { word: withLine(answers[id % answers.length] ?? '', help), danger: false }
 }
 
 function listOf(db: Database, userId: number, kind: 'doll = 0' | 'doll > 0', page: v.InferOutput<typeof pages>) {

@@ -18,6 +18,12 @@ export function helpFor(written: string, tool?: Tool): Help {
   return { stop: tool ? `${helpTexts().opening[tool]}\n\n${answer}` : answer }
 }
 
+/** Puts the line under what was said, unless that has named its number already. */
+export function withLine(said: string, help: string | undefined) {
+  const [number] = /\d{5}/.exec(help ?? '') ?? []
+  return number && !said.includes(number) ? `${said}\n\n${help}` : said
+}
+
 /** How each calls itself and what it shows, for phrases that speak of cards. */
 const names = { dice: ['骰子', '点数'], hexagram: ['卦', '卦象'] } as const
 type Wordless = keyof typeof names
@@ -36,5 +42,5 @@ export function heed(question: string, tool: Tool): Help {
   if (stop || !care) return { stop, help }
   if (tool === 'cards') return { help: help ?? care.close }
   const words = careWords(care, tool, phrasesFor([tool, question.trim()]).say)
-  return { stop: [words, ...(help ? [help] : [])].join('\n\n') }
+  return { stop: withLine(words, help) }
 }
