@@ -149,7 +149,9 @@ test('a place in an activity is paid once and joins the buyer', async () => {
 test('orders and addresses of others are not there', async () => {
   const [one, other] = [createUser(db), createUser(db)]
   await ask('/PostAddress/Add', { ...address, is_default: 1 }, one.token)
-  await ask('/PostAddress/Add', { ...address, is_default: 1, detail: '新的' }, one.token)
+  const newer = { ...address, is_default: 1 as const, detail: '新的', press_id: randomUUID() }
+  // The first answer was lost.
+  for (let tap = 0; tap < 2; tap++) await ask('/PostAddress/Add', newer, one.token)
   const { data: home } = await ask('/PostAddress/Default', {}, one.token)
   expect(home).toMatchObject({ detail: '新的' })
   const { data: addresses } = await ask('/PostAddress/List', { page: 1, num: 10 }, one.token)
