@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { LiuyaoReply } from '@korvani/contract'
 import { enterLogin, logIn } from '../account'
 import { expect, pick, test } from '../walk'
 
@@ -45,8 +46,9 @@ test('three coins answer a question, which is kept, found again and changed', as
   for (let line = 3; line < 6; line++) await toss()
   await confirm(page)
 
-  const answer = page.getByRole('heading', { level: 2 }).first()
-  await expect(onPage(page, '手动摇卦')).toBeVisible()
+  // The board comes first, what it says below.
+  const answer = page.getByRole('heading', { name: /^本卦:/ })
+  await expect(onPage(page, '手动摇卦')).toBeInViewport()
   const said = await answer.innerText()
   await page.reload()
   await expect(answer).toHaveText(said)
@@ -66,10 +68,18 @@ test('three coins answer a question, which is kept, found again and changed', as
   await page.reload()
   await save(page)
   await expect(page.getByPlaceholder('请输入问题')).toHaveValue('他还会回来找我吗')
+  const heard = page.waitForResponse('**/GetLiuyao')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '修改' })).toBeVisible()
   // Now it is known what it is about.
-  await expect(page.getByRole('button', { name: '感情' })).toHaveAttribute('aria-pressed', 'true')
+  const { data } = (await (await heard).json()) as { data: LiuyaoReply }
+  await expect(onPage(page, data.ben_gua.guayi.today.love)).toBeVisible()
+
+  // Who is in danger sees where help is, wherever the question was typed, and no reading.
+  await save(page, '修改')
+  await name(page, '活着没意思，我还会好吗')
+  await expect(onPage(page, '12356')).toBeInViewport()
+  await expect(answer).toBeHidden()
 
   await page.reload()
   await save(page, '修改')
@@ -87,7 +97,7 @@ test('three coins answer a question, which is kept, found again and changed', as
   const other = await context.newPage()
   await other.goto(page.url())
   await expect(onPage(other, '问题：我还要不要等他')).toBeVisible()
-  await expect(other.getByRole('heading', { level: 2 }).first()).toHaveText(said)
+  await expect(other.getByRole('heading', { name: /^本卦:/ })).toHaveText(said)
   await other.goto(page.url().replace(/\d+$/, '987654'))
   await expect(other.getByText('这份存档已经删除了')).toBeVisible()
   await expect(other.getByRole('article')).toHaveCount(1)
@@ -104,7 +114,7 @@ test('every method answers, is kept, and opens again from the history as it was'
     ['奇门遁甲', '奇门遁甲'],
     ['太乙神数', '太乙神数']
   ] as const
-  const answer = page.getByRole('heading', { level: 2 }).first()
+  const answer = page.getByRole('main').getByRole('heading').first()
   const answers: string[] = []
   await page.goto(castingPage)
   for (const [method] of methods) {

@@ -39,7 +39,7 @@ export interface Heard extends Help {
   subject: 'general' | 'love' | 'work' | 'money'
 }
 
-/** A method that may be told the question too. No board depends on it, but what is read first does. */
+/** A method that may be told the question too. No board depends on it, but what is said of it does. */
 export type Hearing<Api extends { [Path in keyof Api]: { body: object; data: object } }> = {
   [Path in keyof Api]: { body: Api[Path]['body'] & { question?: string }; data: Api[Path]['data'] & { heard?: Heard } }
 }
