@@ -135,8 +135,8 @@ function courseOf(birth: LuckBirth, { from, to, step, moving }: Span, zone: numb
 /** The points of a birth chart whose texts belong to each field. */
 const subjects: Record<Exclude<Field, 'wealth'>, readonly Point[]> = {
   love: ['Venus', 'Moon'],
-  career: ['Mc', 'Sun', 'Saturn'],
-  other: ['Asc', 'Mercury', 'Mars', 'Jupiter']
+  career: ['Mc', 'Sun'],
+  other: ['Asc', 'Mercury', 'Jupiter', 'Saturn']
 }
 
 /** What is felt most, in the tone of its field's figure. Where that is neither, a kind one comes first. */
