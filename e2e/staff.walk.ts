@@ -44,7 +44,16 @@ test('staff find their pages by the type of their account, and give coins away',
   await tap(page, '每日收入')
   const total = page.getByText(/^合计/)
   await expect(total).toHaveText('合计 ¥1.05')
+  // While the answer is on its way, no former sum stands beside the new choice.
+  let answer = () => {}
+  const held = new Promise<void>((go) => (answer = go))
+  await page.route('**/Admin/IncomeDaily', async (route) => {
+    await held
+    await route.continue()
+  })
   await pick(page, '支付方式', '微信支付')
+  await expect(total).toHaveCount(0)
+  answer()
   await expect(total).toHaveText('合计 ¥0.00')
 
   await page.goto(mine)
