@@ -17,6 +17,7 @@ import { testStream } from './core/testStream'
 import { handlers } from './handlers'
 import { migrations } from './migrations'
 import { closeOverdueOrders } from './shop/orders/orders'
+import { returnAgreedMoney } from './shop/orders/money'
 import { moveParcels } from './shop/orders/parcels'
 import { sendNotices } from './shop/payment/cashier'
 import { keepFirstWishes } from './wellness/wishes/choices'
@@ -51,6 +52,7 @@ export async function startBackend({ port, ...options }: BackendOptions) {
     regularly(5000, () => {
       closeOverdueOrders(db)
       moveParcels(db)
+      returnAgreedMoney(db)
     }),
     regularly(60_000, () => clearOutbox({ db, dataDir: options.dataDir }))
   ]

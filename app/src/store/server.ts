@@ -112,7 +112,7 @@ const payablityDefault: Payablity = {
   dice_voucher: true,
   card_voucher: true,
   ios_payable: false,
-  msg: '首次注册赠送500星币，每日登录赠送50星币。',
+  msg: '首次注册赠送500星币，每日签到赠送50星币。',
   channels: []
 }
 

@@ -35,7 +35,7 @@ export function showCoinShortage() {
   popModalConfirm({
     title: '星币不足',
     content:
-      usePay().payablity.msg || '首次注册赠送500星币，每日登录赠送50星币。好友使用你的邀请码注册，也有星币赠送。',
+      usePay().payablity.msg || '首次注册赠送500星币，每日签到赠送50星币。好友使用你的邀请码注册，也有星币赠送。',
     showCancel: false
   })
 }
@@ -43,7 +43,7 @@ export function showCoinShortage() {
 export function promptLoginForCoins() {
   popModalConfirm({
     title: '登录提示',
-    content: '星币可通过注册、每日登录、分享等方式获得，用于兑换报告等。需要登录后使用，确定现在登录吗？',
+    content: '星币可通过注册、每日签到、分享等方式获得，用于兑换报告等。需要登录后使用，确定现在登录吗？',
     success: () => openLogin()
   })
 }

@@ -1,3 +1,4 @@
+import type { GoodsLine } from '@korvani/contract'
 import type { Database } from '../../core/database'
 import { findSku, type Sku } from './catalogue'
 
@@ -7,9 +8,15 @@ export function stockOf(db: Database, { id, stock }: Pick<Sku, 'id' | 'stock'>) 
   return Math.max(0, stock - (held?.num ?? 0))
 }
 
-/** Keeps them for an order. False, and nothing kept, when there are too few. Part of a transaction. */
-export function holdGoods(db: Database, orderId: number, lines: { sku_id: number; num: number }[]) {
-  if (lines.some(({ sku_id, num }) => stockOf(db, findSku(sku_id).sku) < num)) return false
+type Line = Pick<GoodsLine, 'sku_id' | 'num'>
+
+export const isInStock = (db: Database, lines: Line[]) =>
+  lines.every(({ sku_id, num }) => stockOf(db, findSku(sku_id).sku) >= num)
+
+/** Keeps them for an order, once. False, and nothing kept, when there are too few. Part of a transaction. */
+export function holdGoods(db: Database, orderId: number, lines: Line[]) {
+  if (db.get('SELECT 1 FROM held_goods WHERE order_id = ?', orderId)) return true
+  if (!isInStock(db, lines)) return false
   for (const { sku_id, num } of lines) db.run('INSERT INTO held_goods VALUES (?, ?, ?)', orderId, sku_id, num)
   return true
 }

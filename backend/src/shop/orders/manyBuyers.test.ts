@@ -141,12 +141,18 @@ test('whatever people buy at once, every balance is what their orders and report
   const refunded = db.all('SELECT 1 FROM cashier_payments WHERE is_refunded')
   expect(refunded.length).toBeGreaterThan(10)
 
-  const lines = everyOrder.flatMap((order) =>
-    order.type === 4 && [1, 3].includes(order.status) ? order.order_infos.list : []
-  )
+  const ordered = (id: number, ...statuses: number[]) => {
+    const lines = everyOrder.flatMap((order) =>
+      order.type === 4 && statuses.includes(order.status) ? order.order_infos.list : []
+    )
+    return sum(lines.filter(({ sku_id }) => sku_id === id).map(({ num }) => num))
+  }
   for (const { id, stock } of skus) {
-    const { data } = await shop.ask('/Sku/Info', { id })
-    expect(stock - data.stock).toBe(sum(lines.filter(({ sku_id }) => sku_id === id).map(({ num }) => num)))
+    const held = stock - (await shop.ask('/Sku/Info', { id })).data.stock
+    expect(held).toBeGreaterThanOrEqual(ordered(id, 3))
+    // Only the first of a buyer's unpaid orders keeps goods from the others.
+    expect(held).toBeLessThanOrEqual(ordered(id, 1, 3))
+    expect(ordered(id, 3)).toBeLessThanOrEqual(stock)
   }
 
   const lowest = db.get<{ coins: number }>(

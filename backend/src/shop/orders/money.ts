@@ -82,8 +82,7 @@ function deliver(db: Database, order: Order): boolean {
   if (user_id === null) return false
   if (type === orderTypes.activity) return joinActivity(db, Number(product_no), user_id)
   if (type === orderTypes.goods) {
-    const goods = detailsOf(db, order) as GoodsOrder
-    return order.status === orderStatuses.unpaid || holdGoods(db, id, goods.list)
+    return holdGoods(db, id, (detailsOf(db, order) as GoodsOrder).list)
   }
   const product = products.find(({ productNo }) => productNo === product_no)
   if (!product) return false
@@ -97,13 +96,29 @@ function returnMoney(db: Database, channel: number, transactionId: string) {
   giveMoneyBack(db, transactionId)
 }
 
-/** For goods that were paid. */
+const keptMoney = (db: Database, orderId: number) =>
+  db.get<Money>("SELECT * FROM payments WHERE order_id = ? AND state = 'kept'", orderId)
+
+/** For goods that were paid. Those that have arrived must come back first, which staff see to. */
 export function askForRefund(db: Database, order: Order) {
-  const { channel, transaction_id } =
-    db.get<Money>("SELECT * FROM payments WHERE order_id = ? AND state = 'kept'", order.id) ?? {}
-  if (channel === undefined || transaction_id === undefined) throw new Refusal('这个订单没有可以退回的付款')
-  changeStatus(db, order.id, orderStatuses.refundAsked)
-  returnMoney(db, channel, transaction_id)
+  const money = keptMoney(db, order.id)
+  if (!money) throw new Refusal('这个订单没有可以退回的付款')
+  const isDelivered = order.status === orderStatuses.completed
+  changeStatus(db, order.id, orderStatuses.refundAsked, isDelivered ? '商品寄回后由客服确认，再原路退款' : '')
+  if (!isDelivered) returnMoney(db, money.channel, money.transaction_id)
+}
+
+/** Staff have agreed by the order's status. */
+export function returnAgreedMoney(db: Database) {
+  const agreed = `SELECT id FROM orders JOIN payments ON order_id = id
+    WHERE type = ${orderTypes.goods} AND status = ${orderStatuses.returning} AND state = 'kept'`
+  if (!db.get(agreed)) return
+  db.transaction(() => {
+    for (const { id } of db.all<{ id: number }>(agreed)) {
+      const money = keptMoney(db, id)
+      if (money) returnMoney(db, money.channel, money.transaction_id)
+    }
+  })
 }
 
 /** The payment service has given the money back. */

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
 import { address, goodsOrder, startTestShop } from '../payment/testShop'
+import { returnAgreedMoney } from './money'
 import { closeOverdueOrders } from './orders'
 import { moveParcels } from './parcels'
 
@@ -75,33 +76,51 @@ test('nobody buys at an old price, more than there is, or without an address', a
 })
 
 test('money that comes after the order was closed brings the goods while there are any, and else goes back', async () => {
-  const { token } = createUser(db)
   const buy = async (num: number) => {
+    const { token } = createUser(db)
     const { data } = await ask('/Pay/GetWeiXinPaymentAppForOrder', goodsOrder(32, 8800, num), token)
-    return { id: data.order_id, pay: () => shop.pay(data.payment, 0.5) }
+    return { id: data.order_id, token, pay: () => shop.pay(data.payment, 0.5) }
   }
   const [overdue, cancelled] = [await buy(20), await buy(10)]
   await overdue.pay()
   await cancelled.pay()
   tooLate(overdue.id)
-  await ask('/Order/CancelOrder', { id: cancelled.id }, token)
-  expect(await order(overdue.id, token)).toMatchObject({ status: 5 })
+  await ask('/Order/CancelOrder', { id: cancelled.id }, cancelled.token)
+  expect(await order(overdue.id, overdue.token)).toMatchObject({ status: 5 })
   expect(await stock(32)).toBe(30)
   await shop.settled()
-  expect(await order(overdue.id, token)).toMatchObject({ status: 3 })
-  expect(await order(cancelled.id, token)).toMatchObject({ status: 8 })
+  expect(await order(overdue.id, overdue.token)).toMatchObject({ status: 3 })
+  expect(await order(cancelled.id, cancelled.token)).toMatchObject({ status: 8 })
 
   const late = await buy(10)
   await late.pay()
   tooLate(late.id)
   const quicker = await buy(5)
   await shop.settled()
-  expect(await order(late.id, token)).toMatchObject({ status: 8 })
-  expect(await order(quicker.id, token)).toMatchObject({ status: 1 })
+  expect(await order(late.id, late.token)).toMatchObject({ status: 8 })
+  expect(await order(quicker.id, quicker.token)).toMatchObject({ status: 1 })
   expect(await stock(32)).toBe(5)
 })
 
-test('paid goods travel, arrive, and may still go back then', async () => {
+test('goods wait once for a buyer who does not pay, and are there for the others after that', async () => {
+  const { token } = createUser(db)
+  const buy = async () => (await ask('/Pay/GetWeiXinPaymentAppForOrder', goodsOrder(51, 9900, 2), token)).data
+  const before = await stock(51)
+  const first = await buy()
+  const second = await buy()
+  expect(await stock(51)).toBe(before - 2)
+  tooLate(first.order_id)
+  const third = await buy()
+  expect(await stock(51)).toBe(before)
+
+  await shop.pay(third.payment)
+  await shop.settled()
+  expect(await order(third.order_id, token)).toMatchObject({ status: 3 })
+  expect(await order(second.order_id, token)).toMatchObject({ status: 1 })
+  expect(await stock(51)).toBe(before - 2)
+})
+
+test('paid goods travel, arrive, and may still go back then, once staff agree', async () => {
   const { token } = createUser(db)
   const { data } = await ask('/Pay/GetWeiXinPaymentAppForOrder', goodsOrder(41, 3900), token)
   const id = data.order_id
@@ -121,6 +140,11 @@ test('paid goods travel, arrive, and may still go back then', async () => {
   expect(await ask('/Order/RefundApply', { id }, token)).toMatchObject({ code: 1 })
   expect(await after(46)).toEqual([11, 4])
   expect(await ask('/Order/RefundApply', { id }, token)).toMatchObject({ code: 0 })
+  returnAgreedMoney(db)
+  await shop.settled()
+  expect(await order(id, token)).toMatchObject({ status: 15, info: '商品寄回后由客服确认，再原路退款' })
+  db.run('UPDATE orders SET status = 7 WHERE id = ?', id)
+  returnAgreedMoney(db)
   await shop.settled()
   expect(await order(id, token)).toMatchObject({ status: 8, freight_number: '' })
 })

@@ -8,7 +8,7 @@ import { announced } from '../../library/activities/programme'
 import { products } from '../../money/products'
 import { addressShape } from '../addresses/handlers'
 import { findSku } from '../goods/catalogue'
-import { holdGoods } from '../goods/stock'
+import { holdGoods, isInStock } from '../goods/stock'
 import { placeOrder, productOrder, timeToPay, type Order } from './orders'
 
 // Orders are made from our own tables. What the app sends says only what is wanted, and which price the buyer has seen.
@@ -43,8 +43,26 @@ export function orderGoods(db: Database, userId: number, goods: v.InferOutput<ty
     amount: list.reduce((sum, { amount }) => sum + amount, 0)
   }
   const id = placeOrder(db, userId, order, { list, fee_freight: 0, address_info: goods.address_info })
-  if (!holdGoods(db, id, list)) throw new Refusal('库存不足，请减少数量或换一种')
+  const isThere = hasWaited(db, userId, id, list) ? isInStock(db, list) : holdGoods(db, id, list)
+  if (!isThere) throw new Refusal('库存不足，请减少数量或换一种')
   return id
+}
+
+/**
+ * Goods wait for the same buyer's money once a day. Whoever orders them again without having paid gets them as long as
+ * there are any, so that nobody keeps them from the others.
+ */
+function hasWaited(db: Database, userId: number, orderId: number, list: { sku_id: number }[]) {
+  const unpaid = db.get(
+    `SELECT 1 FROM orders JOIN order_details ON order_id = orders.id, json_each(details, '$.list') AS line
+     WHERE orders.user_id = ?1 AND orders.id <> ?2 AND orders.type = ${orderTypes.goods} AND paid_at IS NULL
+       AND created_at > ?3 AND line.value ->> 'sku_id' IN (SELECT value FROM json_each(?4))`,
+    userId,
+    orderId,
+    Date.now() - 24 * 3_600_000,
+    JSON.stringify(list.map(({ sku_id }) => sku_id))
+  )
+  return Boolean(unpaid)
 }
 
 export function orderActivity(db: Database, userId: number, signUp: v.InferOutput<typeof signUpShape>) {
