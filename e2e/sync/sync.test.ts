@@ -67,3 +67,29 @@ test.each(seeds)(
   },
   60_000
 )
+
+test('more births than fit into a request reach the other phone, also when a part of them is lost on the way', async () => {
+  const server = await Server.start(join(folder, 'long'))
+  onTestFinished(server.stop)
+  const { id, token } = createUser(server.db)
+  const phone = await Phone.loggedIn(server.url, token, 0)
+  const count = 1000
+  await phone.use(({ useBirthInfos, makeBirthRecord }) => {
+    const births = Array.from({ length: count }, (_, index) =>
+      makeBirthRecord({ id: 10_000 + index, name: `No. ${index}`, remark: '字'.repeat(500) })
+    )
+    useBirthInfos().setBirthInfoList(births, true)
+  })
+  await phone.use(({ syncBirths }) => void syncBirths())
+  const sizes: number[] = []
+  for (let message = phone.network.messages[0]; message; message = phone.network.messages[0]) {
+    if (message.answer === undefined) sizes.push(message.init.body.length)
+    if (sizes.length === 2) await phone.use(() => phone.network.lose(message))
+    else await phone.carry(message)
+  }
+  expect(sizes).toHaveLength(2)
+  await phone.syncAll()
+  const other = await Phone.loggedIn(server.url, logIn(server.db, id).token, 0)
+  await other.syncAll()
+  expect(await other.use(({ useBirthInfos }) => useBirthInfos().birthInfoList.length)).toBe(count)
+})

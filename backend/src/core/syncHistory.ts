@@ -16,7 +16,8 @@ export function noteStart(db: Database) {
     db.run('DELETE FROM sync_pauses WHERE until > ?', now)
     db.run(
       `INSERT OR REPLACE INTO sync_pauses (after, until)
-       SELECT coalesce(max(version), 0), ?1 FROM synced_records WHERE version <= ?1`,
+       SELECT coalesce(max((SELECT max(version) FROM synced_records WHERE user_id = users.id AND version <= ?1)), 0), ?1
+       FROM users`,
       now
     )
   })
