@@ -1,7 +1,7 @@
 import type { BirthGroup } from '@korvani/contract'
 import { stayOnDevice } from '@/platform/storage'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
-import { stampAfter, withChanges } from '@/store/syncMarks'
+import { changesOf, stampAfter, withChanges } from '@/store/syncMarks'
 import { getSunSign } from '@/zodiac/sunSign'
 import { uploadBirth, uploadBirthGroup, uploadBirthGroups } from './births'
 
@@ -72,5 +72,5 @@ export function setBirthGroupsAndSync(groups: BirthGroup[]) {
     return { ...withChanges(last, last, group, updateTime), updateTime }
   })
   births.setBirthGroupList(list, true)
-  soon(() => uploadBirthGroups(births.birthGroupList))
+  soon(() => uploadBirthGroups(births.birthGroupList.filter(({ id }) => changesOf(id))))
 }
