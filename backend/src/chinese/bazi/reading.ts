@@ -59,7 +59,9 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
   const own = elementOfStem(dayStem)
   const dayMaster = () => {
     if (balance.qiangruo)
-      return (most.name === elementNames[own] ? scattered.replace('{element}', most.name) : '') + (master?.weak ?? '')
+      return (
+        (most.name === elementNames[own] ? scattered.replaceAll('{element}', most.name) : '') + (master?.weak ?? '')
+      )
     const isCarried = (balance.scores[producerOf(own)] ?? 0) >= 2 * (balance.scores[own] ?? 0)
     return isCarried ? leaning[elementNames[own] ?? ''] : master?.strong
   }
