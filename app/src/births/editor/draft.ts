@@ -3,7 +3,11 @@ import { defaultPlace } from '@/store/defaultPlace'
 import { isSample, makeBirthRecord, type BirthInfo } from '@/store/birthRecord'
 
 /** A record in the form. A new one gets its id when it is saved. */
-export type BirthDraft = Omit<BirthInfo, 'id'> & { id?: number }
+export type BirthDraft = Omit<BirthInfo, 'id'> & {
+  id?: number
+  /** In milliseconds, where the present moment was taken for the birth. */
+  instant?: number
+}
 
 export function newDraft(type: number): BirthDraft {
   const record: BirthDraft = makeBirthRecord({

@@ -8,10 +8,10 @@ import type { BirthDraft } from './draft'
  * any other time is what the clock there showed.
  */
 export function useBirthMoment(birth: Ref<BirthDraft>) {
-  let instant: number | undefined
   watch(
     () => birth.value.birthZone - birth.value.summer,
     (clock) => {
+      const { instant } = birth.value
       if (instant === undefined) return
       const [date = '', time = ''] = nowIn(clock, instant).split(' ')
       Object.assign(birth.value, { date, time: time.slice(0, birth.value.time.length) })
@@ -20,7 +20,6 @@ export function useBirthMoment(birth: Ref<BirthDraft>) {
 
   return ({ date, time, instant: present }: Pick<ChosenDateTime, 'date' | 'time' | 'instant'>) => {
     const isSame = date === birth.value.date && time === birth.value.time
-    instant = present ?? (isSame ? instant : undefined)
-    Object.assign(birth.value, { date, time })
+    Object.assign(birth.value, { date, time, instant: present ?? (isSame ? birth.value.instant : undefined) })
   }
 }
