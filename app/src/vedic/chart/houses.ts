@@ -59,6 +59,35 @@ function onRight(at: number) {
   return onTop(at).map(([x, y]): Corner => [700 - y, x])
 }
 
+/** The same with larger numbers and signs, which stand as much further from the lines and leave the points less room. */
+export function withLargerSigns(place: HousePlace, times: number): HousePlace {
+  const moved = (at: number) => {
+    const line = quarter * Math.round(at / quarter)
+    return line + times * (at - line)
+  }
+  const corner = ([x, y]: Corner): Corner => [moved(x), moved(y)]
+  const limits = (['left', 'right', 'top', 'bottom'] as const).flatMap((side) => {
+    const at = place[side]
+    return at === undefined ? [] : [[side, moved(at)] as const]
+  })
+  return {
+    ...place,
+    number: corner(place.number),
+    sign: corner(place.sign),
+    ...(place.signNumber && { signNumber: corner(place.signNumber) }),
+    ...Object.fromEntries(limits)
+  }
+}
+
+/** How far the mark of the southern chart's first house reaches from its corner. */
+export const markSize = 40
+
+/** What the mark leaves of the house. */
+export function besideMark({ corners: [corner = [0, 0], ...others], ...room }: Room): Room {
+  const [left, top] = corner
+  return { ...room, corners: [[left + markSize, top], ...others, [left, top + markSize]] }
+}
+
 /** Twelve squares around an empty middle, clockwise; Aries stands in the first of them. */
 const squares: readonly Corner[] = [
   [1, 0],

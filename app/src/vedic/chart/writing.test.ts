@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { northPlaces, southPlace } from './houses'
+import type { Room } from './fit'
+import { besideMark, markSize, northPlaces, southPlace } from './houses'
 import { writePoints } from './writing'
 
 const south = [false, true].flatMap((irregular) =>
@@ -18,29 +19,47 @@ test('signs run round the southern chart in four ways, from Aries on', () => {
   for (const way of south) expect(new Set(way).size).toBe(12)
 })
 
-const places = [...northPlaces, southPlace(1, { irregular: false, aquType: false })]
+const square = southPlace(1, { irregular: false, aquType: false })
+const rooms = [...northPlaces, square, besideMark(square)]
 const point = { house: 1, sees: [], degree: "28°47'" }
 const pointsOf = (count: number, mark?: string) =>
   Array.from({ length: count }, (_, index) => ({ ...point, name: String(index), mark }))
 
 test.each([
   // On a phone a unit is half a pixel.
-  { count: 1, least: 28, tells: 1 },
-  { count: 5, least: 19, tells: 1 },
-  { count: 10, least: 19, tells: 1 },
-  { count: 18, least: 19, tells: 0 }
-])('$count points find room in any house, and stay legible', ({ count, least, tells }) => {
-  for (const [index, place] of places.entries()) {
+  { count: 1, least: 28, degree: "28°47'" },
+  { count: 5, least: 19, degree: "28°47'" },
+  { count: 7, least: 16, degree: "28°47'" },
+  { count: 10, least: 16, degree: '28°' },
+  { count: 18, least: 16, degree: undefined }
+])('$count points find room in any house, and stay legible', ({ count, least, degree }) => {
+  for (const [index, room] of rooms.entries()) {
     for (const mark of [undefined, 'PAsh4']) {
-      const written = writePoints(place, pointsOf(count, mark), 46)
+      const written = writePoints([{ room, points: pointsOf(count, mark) }], 46)
       expect(written).toHaveLength(count)
       for (const { cell, glyph, words } of written) {
         expect(glyph, `${index} ${mark}`).toBeGreaterThanOrEqual(least)
-        expect(words.length).toBeGreaterThanOrEqual(tells)
+        if (degree) expect(words.at(-1)?.text.startsWith(degree.slice(0, 3))).toBe(true)
         const others = written.filter((other) => other.cell !== cell)
         expect(others.filter((other) => doCross(cell, other.cell))).toEqual([])
       }
     }
+  }
+})
+
+test('degrees have one form in all houses, with minutes unless one is too full for them', () => {
+  const told = (...counts: number[]) => {
+    const houses = counts.map((count, index) => ({ room: northPlaces[index] as Room, points: pointsOf(count) }))
+    return [...new Set(writePoints(houses, 46).flatMap(({ words }) => words.map(({ text }) => text)))]
+  }
+  expect(told(1, 3, 6)).toEqual(["28°47'"])
+  expect(told(1, 1, 9)).toEqual(['28°'])
+})
+
+test('a full first house of the southern chart stays clear of its mark', () => {
+  const corner = square.corners[0] ?? [0, 0]
+  for (const { cell } of writePoints([{ room: besideMark(square), points: pointsOf(12) }], 64)) {
+    expect(cell.x - corner[0] + cell.y - corner[1]).toBeGreaterThanOrEqual(markSize)
   }
 })
 

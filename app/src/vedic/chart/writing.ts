@@ -14,22 +14,40 @@ export interface WrittenPoint {
   words: { text: string; y: number }[]
 }
 
-type WordsOf = (point: ShownPoint) => string[]
+interface House {
+  room: Room
+  points: readonly ShownPoint[]
+}
+type Degree = string | undefined
 
-/** What is told beside the points, and how small they may get for it. A full house tells less, so that it stays legible. */
-const manners: readonly { wordsOf: WordsOf; least: number }[] = [
-  { wordsOf: ({ mark, degree }) => [mark, degree].filter(isGiven), least: 0.8 },
-  { wordsOf: ({ mark, degree }) => [mark, wholeDegree(degree)].filter(isGiven), least: 0.42 },
-  { wordsOf: ({ degree }) => [wholeDegree(degree)].filter(isGiven), least: 0.42 },
-  { wordsOf: () => [], least: 0 }
+/** How degrees are told: alike in all houses, and only without their minutes where one house is too full for them. */
+const degreeForms: readonly ((degree: Degree) => Degree)[] = [
+  (degree) => degree,
+  (degree) => degree?.replace(/°.*/, '°'),
+  () => undefined
 ]
-const isGiven = (word: string | undefined): word is string => Boolean(word)
-const wholeDegree = (degree: string | undefined) => degree?.replace(/°.*/, '°')
+/** How small the points may get for what is told beside them. A full house does without marks before it gets smaller still. */
+const [leastWithMarks, leastWithDegrees] = [0.42, 0.36]
 
-/** All points of a house, as large as they fit in; `largest` is the sign of one that has much room. */
-export function writePoints(room: Room, points: readonly ShownPoint[], largest: number): WrittenPoint[] {
-  for (const { wordsOf, least } of manners) {
-    const words = points.map(wordsOf)
+/** All points, as large as they fit into their houses; `largest` is the sign of one that has much room. */
+export function writePoints(houses: readonly House[], largest: number): WrittenPoint[] {
+  for (const formOf of degreeForms) {
+    const written = houses.map(({ room, points }) => writeHouse(room, points, largest, formOf))
+    if (written.every((house) => house !== undefined)) return written.flat()
+  }
+  return []
+}
+
+function writeHouse(room: Room, points: readonly ShownPoint[], largest: number, formOf: (degree: Degree) => Degree) {
+  const degrees = points.map(({ degree }) => [formOf(degree)].filter(isGiven))
+  const manners = [
+    {
+      words: points.map(({ mark }, index) => [mark, ...(degrees[index] ?? [])].filter(isGiven)),
+      least: leastWithMarks
+    },
+    { words: degrees, least: degrees.flat().length ? leastWithDegrees : 0 }
+  ]
+  for (const { words, least } of manners) {
     const widest = Math.max(...words.flat().map(widthOf), 0)
     const lines = Math.max(...words.map(({ length }) => length))
     const sizeOf = (scale: number) => {
@@ -44,8 +62,10 @@ export function writePoints(room: Room, points: readonly ShownPoint[], largest: 
     const glyph = largest * scale
     return cells.map((cell, index) => write(points[index] as ShownPoint, words[index] ?? [], cell, glyph))
   }
-  return []
+  return undefined
 }
+
+const isGiven = (word: string | undefined): word is string => Boolean(word)
 
 const textAt = (glyph: number) => Math.min(26, 0.8 * glyph)
 
