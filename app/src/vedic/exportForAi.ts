@@ -5,15 +5,13 @@ import { s2t } from '@/core/words/s2t'
 import { writeClipboard } from '@/platform/device'
 import { hideLoading, showLoading, toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
+import type { VedicSettings } from './store'
 
 /** Everything about a birth as a text for the clipboard, from where the user takes it to whom they ask. */
-export async function exportForAi(birth: VedicBody) {
+export async function exportForAi(birth: VedicBody, settings: VedicSettings) {
   const page = topPage.value
   showLoading(s2t('导出中'), { mask: true })
-  const text = await request.post('/Vedic/ExportForAI', birth, { showToast: false }).then(
-    ({ code, msg, data }) => (code === 0 ? data.trim() || tellFailure('导出结果为空') : tellFailure(msg)),
-    () => tellFailure()
-  )
+  const text = await wholeText(birth, settings).catch(() => tellFailure())
   if (!text) return
   hideLoading()
   // Whoever has left meanwhile wants it no more.
@@ -23,6 +21,18 @@ export async function exportForAi(birth: VedicBody) {
     content: '已生成当前档案的全量排盘数据，是否复制到剪贴板？',
     success: async () => toast(s2t((await writeClipboard(text)) ? '已复制到剪贴板' : '复制失败，请重试'))
   })
+}
+
+async function wholeText(birth: VedicBody, settings: VedicSettings) {
+  const [{ lifeText }, points, told] = await Promise.all([
+    import('./lifeText'),
+    request.post('/Vedic/GetVimsottariDasaPlanets', birth, { showToast: false }),
+    request.post('/Vedic/ExportForAI', birth, { showToast: false })
+  ])
+  const refusal = [told, points].find(({ code }) => code !== 0)
+  if (refusal) return tellFailure(refusal.msg)
+  if (!told.data.trim()) return tellFailure('导出结果为空')
+  return `${told.data.trim()}\n\n${lifeText(points.data, `${birth.date} ${birth.time.padEnd(8, ':00')}`, settings)}`
 }
 
 function tellFailure(words?: string) {

@@ -20,9 +20,12 @@ export function useVedicHost() {
   const vedic = useVedic()
 
   const transit = useTransit(() => births.chartBirth)
+  /** The zone follows the place, unless the user has set it. */
   const place = usePlaceChoice(
     () => births.chartBirth,
-    (of) => (transit.zoneOf = of)
+    (of) => {
+      if (transit.zoneOf !== 'user') transit.zoneOf = of
+    }
   )
   const adjust = useBirthAdjust(() => births.chartBirth)
   const isAdjustable = computed(() => settings.settingsInterface.birthAdjustable)

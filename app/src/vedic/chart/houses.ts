@@ -79,13 +79,10 @@ export function withLargerSigns(place: HousePlace, times: number): HousePlace {
   }
 }
 
-/** How far the mark of the southern chart's first house reaches from its corner. */
-export const markSize = 40
-
-/** What the mark leaves of the house. */
-export function besideMark({ corners: [corner = [0, 0], ...others], ...room }: Room): Room {
+/** What a mark in the corner of a square house leaves of it. */
+export function besideMark({ corners: [corner = [0, 0], ...others], ...room }: Room, size: number): Room {
   const [left, top] = corner
-  return { ...room, corners: [[left + markSize, top], ...others, [left, top + markSize]] }
+  return { ...room, corners: [[left + size, top], ...others, [left, top + size]] }
 }
 
 /** Twelve squares around an empty middle, clockwise; Aries stands in the first of them. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Room } from './fit'
-import { besideMark, markSize, northPlaces, southPlace } from './houses'
+import { besideMark, northPlaces, southPlace } from './houses'
 import { writePoints } from './writing'
 
 const south = [false, true].flatMap((irregular) =>
@@ -20,7 +20,7 @@ test('signs run round the southern chart in four ways, from Aries on', () => {
 })
 
 const square = southPlace(1, { irregular: false, aquType: false })
-const rooms = [...northPlaces, square, besideMark(square)]
+const rooms = [...northPlaces, square, besideMark(square, 40)]
 const point = { house: 1, sees: [], degree: "28°47'" }
 const pointsOf = (count: number, mark?: string) =>
   Array.from({ length: count }, (_, index) => ({ ...point, name: String(index), mark }))
@@ -58,8 +58,8 @@ test('degrees have one form in all houses, with minutes unless one is too full f
 
 test('a full first house of the southern chart stays clear of its mark', () => {
   const corner = square.corners[0] ?? [0, 0]
-  for (const { cell } of writePoints([{ room: besideMark(square), points: pointsOf(12) }], 64)) {
-    expect(cell.x - corner[0] + cell.y - corner[1]).toBeGreaterThanOrEqual(markSize)
+  for (const { cell } of writePoints([{ room: besideMark(square, 40), points: pointsOf(12) }], 64)) {
+    expect(cell.x - corner[0] + cell.y - corner[1]).toBeGreaterThanOrEqual(40)
   }
 })
 
