@@ -31,7 +31,8 @@ test('aspects are listed by type and point until all are wanted, and those betwe
     ['Sun', 'NorthNode', 1],
     ['Fortune', 'Mc', 3],
     ['Asc', 'Chiron', 1],
-    ['Mars', 'Venus', 21]
+    ['Mars', 'Venus', 21],
+    ['Cupido', 'Syzygy', 6]
   ]
   const aspects = pairs.map(([planet1, planet2, type]): ChartAspect => {
     return { planet1, planet2, type, direction: 1, degree: 2, degree_differ: "2°00'" }
@@ -47,7 +48,10 @@ test('aspects are listed by type and point until all are wanted, and those betwe
   await all('全部星体')
   expect(listed()).toEqual([...main, "上升合相凯龙星 入相 2°00'"])
   await all('全部类型')
-  expect(listed()).toHaveLength(6)
+  expect(listed()).toHaveLength(7)
+  // The library has a text on one of these two alone.
+  const links = tables.findAll('tbody tr').at(-1)?.findAll('button').map(textOf)
+  expect(links).toEqual(['朔望点'])
 
   await tables.get('.read').trigger('click')
   expect(openPage).toHaveBeenLastCalledWith('/pagesA/chart-params/aspect-info', {

@@ -8,7 +8,8 @@ import { layoutHouseNums } from './houses'
 import { reach, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { pointPaint } from './paint'
-import { singleRadiusMap } from './radii'
+import { layoutPlanets } from './points'
+import { fadaRadiusMap, profectionRadiusMap, singleRadiusMap } from './radii'
 import { shownAspects, shownPoints, type ArabicView } from './shownPoints'
 import { layoutSignIcons } from './signs'
 
@@ -124,4 +125,19 @@ test('of two neighbours each can be tapped, a lonely one with the whole fingerti
     [9.5, 14],
     [346, 354]
   ])
+})
+
+test.each([
+  ['singleRadiusMap', singleRadiusMap],
+  ['fadaRadiusMap', fadaRadiusMap],
+  ['profectionRadiusMap', profectionRadiusMap]
+])('%s: a tap beyond the points meets what stands there', (_, radii) => {
+  const { rPlanetIcon, rCorePlanetPoint, rCoreHouseCircle: rRowEnd, rInnerCircle } = radii
+  const ring = { points: chart.planets, rPlanetIcon, rCorePlanetPoint, rRowEnd, orb: 7 }
+  const reached = (isProfessional: boolean) => {
+    const areas = layoutPlanets(ring, radii, look({ isProfessional })).areas?.() ?? []
+    return Math.max(...areas.flatMap(({ d }) => [...d.matchAll(/A([\d.]+) /g)].map(([, radius]) => Number(radius))))
+  }
+  expect(reached(false)).toBeLessThanOrEqual(rInnerCircle - 32)
+  expect(reached(true)).toBeLessThanOrEqual(rInnerCircle)
 })

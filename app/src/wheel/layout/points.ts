@@ -1,5 +1,6 @@
 import type { ChartPoint } from '@korvani/contract'
 import { planetNames } from '@/zodiac/points'
+import { houseNumBand, type FrameRadii } from './bands'
 import { circlePath, glyphGround, linePath, placeAt, reach, sectorPath, type Band, type Layer } from './layer'
 import type { WheelLook } from './look'
 import { greyFirst, pointPaint } from './paint'
@@ -15,7 +16,7 @@ export interface PointRadii {
   rPlanetPoint: number
 }
 
-export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelLook): Layer<ChartPoint> {
+export function layoutPlanets(wanted: PointRing, radii: FrameRadii & PointRadii, look: WheelLook): Layer<ChartPoint> {
   const ring = { ...wanted, orb: roomOf(wanted, look) }
   const { points, orb, rPlanetIcon, rCorePlanetPoint, rRowEnd } = ring
   const angles = spreadGlyphs(
@@ -23,7 +24,9 @@ export function layoutPlanets(wanted: PointRing, radii: PointRadii, look: WheelL
     orb
   )
   const placed = points.map((point, index) => ({ point, angle: angles[index] ?? point.lng }))
-  const band: Band = look.isProfessional ? [rRowEnd, rCorePlanetPoint + 20] : [rPlanetIcon - 50, rPlanetIcon + 30]
+  const [start, end] = look.isProfessional ? [rRowEnd, rCorePlanetPoint + 20] : [rPlanetIcon - 50, rPlanetIcon + 30]
+  // Narrow wheels have the numbers of the houses, or the signs, close outside.
+  const band: Band = [start, Math.min(end, look.isProfessional ? radii.rInnerCircle : houseNumBand(radii, look)[0])]
   return {
     ...(look.isProfessional ? layoutRows(placed, ring, look) : layoutGlyphs(placed, ring, radii, look)),
     areas: () =>
