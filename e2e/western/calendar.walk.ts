@@ -29,6 +29,8 @@ test('a day of the sky leads to the chart of its moment', async ({ page }) => {
   await meeting.click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/charts\?currentTab=3&transit_date=2024-04-21&transit_time=10:27&transit_zone=-8/)
+  // Nobody is asked where they are for it.
+  await expect(page.getByText('默认地点')).toBeVisible()
   await expect(page.getByRole('button', { name: '2024-04-21 10:27' })).toBeVisible()
 })
 
