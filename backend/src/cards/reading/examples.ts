@@ -44,7 +44,7 @@ export async function learnExamples() {
 }
 
 /** From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. */
-const [certain, likely] = [0.42, 0.08]
+const [certain, likely] = [0.45, 0.08]
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
   const [worst] = partsOf(toSimplified(written))
