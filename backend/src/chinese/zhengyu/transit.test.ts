@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ZhengyuLimit, ZhengyuYear } from '@korvani/contract'
 import { julianDay } from '../../sky/moment'
 import { branchNames } from '../cycle'
 import { checkedBirths, randomBirths, testBirth, testTime } from '../testBirths'
@@ -109,6 +110,22 @@ test.each([
   const moment = at(date)
   const { transit_limit, houses2 } = doubleChart(birth, moment, moment, { ...settings, small_limit_calc_type })
   expect(((houses2[1]?.zhi ?? 0) - transit_limit.small_limit_zhi + 24) % 12).toBe(years % 12)
+})
+
+test('the running year names the limits that hold, whatever opens them and whenever one looks', () => {
+  const limitsOf = ({ small_limit_zhi, child_limit_zhi }: ZhengyuYear | ZhengyuLimit) => [
+    small_limit_zhi,
+    child_limit_zhi
+  ]
+  for (const [index, birth] of randomBirths(120).entries()) {
+    const changes = { big_limit_calc_type: index % 2, small_limit_calc_type: index % 6, child_limit_type: index % 4 }
+    // Half of them are children.
+    const moment = { ...birth, instant: birth.instant + (index % 4 < 2 ? 45 : 200) * index + 1, sex: 1 }
+    const chart = doubleChart(birth, moment, moment, { ...settings, ...changes })
+    const { transit_limit: limit, year_limit_list: years } = chart
+    const row = years[limit.index + 1 - (years[0]?.age ?? 0)]
+    expect(row && limitsOf(row), JSON.stringify([index, changes])).toEqual(limitsOf(limit))
+  }
 })
 
 test('every way of calculating gives whole circles for births all over the world', () => {

@@ -58,7 +58,7 @@ export function doubleChart(
     houses_arc: arcHouses(birth, natal, settings.hsys),
     yaos2: starsAt(natal.day, life.sign),
     yaos1: starsAt(transit.day, life.sign),
-    year_limit_list: yearLimits(limited, settings.big_limit_calc_type),
+    year_limit_list: yearLimits(limited, reached, settings),
     transit_limit: limitAt(limited, reached, settings),
     child_limit: childLimit(limited.limit, calendar, birth.clock),
     transit_data: pillarsData(transit.day.calendar, other.sex),

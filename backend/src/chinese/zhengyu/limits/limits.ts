@@ -19,10 +19,18 @@ export interface LimitedLife {
   limit: BigLimit
 }
 
-/** Every year of a life up to the end of the big limits. */
-export function yearLimits({ birth, lifeBranch, limit }: LimitedLife, type: number): ZhengyuYear[] {
+/**
+ * Every year of a life up to the end of the big limits. The small limit and that of childhood change at times of their
+ * own: each year has those that it has reached on the day of the moment, so that the running one says what holds now.
+ */
+export function yearLimits(life: LimitedLife, moment: ChineseMoment, settings: LimitSettings): ZhengyuYear[] {
+  const { birth, lifeBranch, limit } = life
+  const type = settings.big_limit_calc_type
   const years: ZhengyuYear[] = []
   const beginning = yearBeginnings(birth, type)
+  const running = yearsBegun(birth, moment, type)
+  const smallAhead = smallYears(birth, moment, settings.small_limit_calc_type) - running
+  const dayInYear = yearsBetween(birth, moment.instant) - running
   let [from, way] = [0, 0]
   for (let index = 0; from < limit.mostYears; index++) {
     const to = Math.min(limit.mostYears, yearsBetween(birth, beginning(index + 1)))
@@ -30,15 +38,16 @@ export function yearLimits({ birth, lifeBranch, limit }: LimitedLife, type: numb
     // What begins at the end of the year is the next one's.
     const last = to - 1e-6
     const year = index === 0 || type === 1 ? birth.solar.year + index : birth.lunar.year + index
-    const isChild = limit.hasChildhood && from < limit.childYears
+    const small = Math.max(0, index + smallAhead)
+    const isChild = limit.hasChildhood && index + dayInYear < limit.childYears
     years.push({
       degree: exact(wayTo - way),
       year,
       age: type === 0 ? index + 1 : index,
       big_limit: limit.stageAt(yearsBetween(birth, newYear(year + 1))).house,
       year_gan_zhi: mod((type === 0 ? birth.lunar.year + index : year) - 4, 60),
-      small_limit_zhi: mod(lifeBranch - index, 12),
-      ...(isChild && { child_limit_zhi: childBranch(lifeBranch, index) }),
+      small_limit_zhi: mod(lifeBranch - small, 12),
+      ...(isChild && { child_limit_zhi: childBranch(lifeBranch, small) }),
       fly_limit_zhi: [...new Set([limit.flyingAt(from), limit.flyingAt(last)])]
     })
     ;[from, way] = [to, wayTo]
@@ -54,14 +63,19 @@ function childBranch(lifeBranch: number, index: number) {
   return index < 14 ? mod(lifeBranch - 9 + index - 5, 12) : lifeBranch
 }
 
+/** How many years of a life have begun after the first one. */
+function yearsBegun(birth: ChineseMoment, moment: ChineseMoment, type: number) {
+  const guess = type === 0 ? moment.lunar.year - birth.lunar.year : moment.solar.year - birth.solar.year
+  return Math.max(0, yearBeginnings(birth, type)(guess) > moment.instant ? guess - 1 : guess)
+}
+
 /** What the life has reached at a moment. */
 export function limitAt(life: LimitedLife, moment: ChineseMoment, settings: LimitSettings): ZhengyuLimit {
   const { birth, lifeBranch, limit } = life
   const type = settings.big_limit_calc_type
   const years = Math.max(0, yearsBetween(birth, moment.instant))
   const beginning = yearBeginnings(birth, type)
-  const guess = type === 0 ? moment.lunar.year - birth.lunar.year : moment.solar.year - birth.solar.year
-  const index = Math.max(0, beginning(guess) > moment.instant ? guess - 1 : guess)
+  const index = yearsBegun(birth, moment, type)
   const small = smallYears(birth, moment, settings.small_limit_calc_type)
   const small_limit_zhi = mod(lifeBranch - small, 12)
   const base = {
