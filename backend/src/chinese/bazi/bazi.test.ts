@@ -4,6 +4,7 @@ import { clockTime } from '../../sky/moment'
 import { branchNames, pillarName, stemNames } from '../cycle'
 import { checkedBirths, randomBirths, testBirth, testTime } from '../testBirths'
 import { baziChart, baziMonths, baziYears } from './chart'
+import { elementScores } from './strength'
 
 const settings = {
   ...testTime,
@@ -102,6 +103,19 @@ test('years and months that flow have the pillars of the calendar, and minor per
     '2/4 3/5 4/4 5/5 6/5 7/6 8/7 9/7 10/8 11/7 12/6 1/5'
   )
   expect([months[0], months[11]].map((month) => month && text(month.zhu))).toEqual(['丙寅', '丁丑'])
+})
+
+test.each([
+  ['癸巳 丁巳 丙午 戊子', '身强', 'the month and two branches, less than half of the sum'],
+  ['癸丑 壬戌 己亥 戊辰', '身强', 'its own earth thrice'],
+  ['甲寅 庚午 甲寅 乙亥', '身强', 'the sum, against the month'],
+  ['庚申 戊辰 甲子 庚午', '身弱', 'one branch'],
+  ['戊午 甲寅 甲午 庚午', '身弱', 'the month alone']
+])('%s is %s by %s', (written, strength) => {
+  const names = Array.from({ length: 60 }, (_, pillar) => pillarName(pillar))
+  const [year_zhu = 0, month_zhu = 0, day_zhu = 0, hour_zhu = 0] = written.split(' ').map((name) => names.indexOf(name))
+  const { qiangruo } = elementScores({ year_zhu, month_zhu, day_zhu, hour_zhu }, 0)
+  expect(qiangruo ? '身弱' : '身强').toBe(strength)
 })
 
 test('nobody is advised to seek an element that does not serve them, or of which they have most', () => {

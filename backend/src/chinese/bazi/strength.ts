@@ -1,10 +1,13 @@
 import type { BaziReply, Sizhu } from '@korvani/contract'
-import { elementOfStem, hiddenStems, mod, producedBy, producerOf, tenGod } from '../cycle'
+import { elementOfBranch, elementOfStem, hiddenStems, mod, producedBy, producerOf, tenGod } from '../cycle'
 
 const stemWeight = 10
 const hiddenWeights = [[], [10], [6, 4], [5, 3, 2]]
 
-/** No public rule for scores is agreed on. Ours is plain: stems count ten, so do branches, and the month twice. */
+/**
+ * No public rule for scores is agreed on. Ours is plain: stems count ten, so do branches, and the month twice. Whoever has
+ * the month and two more branches behind them is strong, whatever the sum says.
+ */
 export function elementScores(pillars: Sizhu<number>, cangganType: number): BaziReply['wuxing_scores'] {
   const scores = [0, 0, 0, 0, 0]
   const add = (stem: number, weight: number) => {
@@ -21,7 +24,9 @@ export function elementScores(pillars: Sizhu<number>, cangganType: number): Bazi
   const helpers = [own, producerOf(own)]
   const others = [0, 1, 2, 3, 4].filter((element) => !helpers.includes(element))
   const helped = helpers.reduce((sum, element) => sum + (scores[element] ?? 0), 0)
-  const isStrong = 2 * helped >= scores.reduce((sum, score) => sum + score)
+  const helps = (pillar: number) => helpers.includes(elementOfBranch(pillar % 12))
+  const isRooted = helps(pillars.month_zhu) && Object.values(pillars).filter(helps).length > 2
+  const isStrong = isRooted || 2 * helped >= scores.reduce((sum, score) => sum + score)
   return {
     scores,
     qiangruo: isStrong ? 0 : 1,
