@@ -18,7 +18,9 @@ test('chance gives any hexagram and any line, and says nothing about the next ca
   expect(new Set(numbers).size).toBe(64)
   expect([Math.min(...(numbers as number[])), Math.max(...(numbers as number[]))]).toEqual([1, 64])
   expect(new Set(times(50, () => castWith(5, {}).params['yaos']).flat())).toEqual(new Set([6, 7, 8, 9]))
-  expect(new Set(times(50, () => castWith(6, {}).params['yaos']).flat())).toEqual(new Set([0, 1]))
+  const plums = times(100, () => castWith(6, {}).params) as { yaos: number[]; dongyao: number }[]
+  expect(new Set(plums.flatMap(({ yaos }) => yaos))).toEqual(new Set([0, 1]))
+  expect(new Set(plums.map(({ dongyao }) => dongyao))).toEqual(new Set([0, 1, 2, 3, 4, 5]))
 })
 
 test('what was chosen is sent in its order, with the moment behind it', () => {

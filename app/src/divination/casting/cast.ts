@@ -64,7 +64,7 @@ function numberFor({ number, number_type }: Pick<Wishes[5], 'number' | 'number_t
 const drawnFor: Partial<Record<CastKind, (wishes: Wishes) => object | false>> = {
   4: ({ 4: { type } }) => type === 0 && { num: randomBelow(64) + 1 },
   5: ({ 5: { type } }) => type === 1 && { yaos: sixOf(6, 7, 8, 9) },
-  6: ({ 6: { type } }) => type === 1 && { yaos: sixOf(0, 1) }
+  6: ({ 6: { type } }) => type === 1 && { yaos: sixOf(0, 1), dongyao: randomBelow(6) }
 }
 
 const sixOf = (...values: number[]) => Array.from({ length: 6 }, () => values[randomBelow(values.length)])
