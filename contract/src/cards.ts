@@ -17,7 +17,10 @@ export interface AiProduct {
   level: number
   /** What its voucher is called. */
   name: string
-  /** The voucher that a reading costs, as the counts in the login record name it. "tarotA1" can be had for nothing. */
+  /**
+   * The voucher that a reading costs, as the counts in the login record name it. "tarotA1" can be had for nothing, and so
+   * can each where none are sold.
+   */
   product_no: string
 }
 

@@ -6,10 +6,12 @@ import { createUser } from '../account/users'
 import { Database } from '../core/database'
 import { migrations } from '../migrations'
 import { grantVouchers, unusedVouchers } from '../money/vouchers'
+import { startTestShop } from '../shop/payment/testShop'
 import { startTestBackend } from '../testBackend'
 import { giveReading } from './aiReadings'
 
 const { ask, db, dataDir } = await startTestBackend()
+const shop = await startTestShop()
 const cards: DrawnCard[] = [
   { index: 17, state: 0 },
   { index: 9, state: 1 },
@@ -38,6 +40,16 @@ test('a reading costs one voucher, however often it is asked for', async () => {
   expect((await ask('/Ai/TarotAI', anotherDraw, token)).code).toBe(2)
   expect((await ask('/Ai/TarotAI', { ...anotherDraw, check: false }, token)).code).toBe(0)
   expect(left()).toBe(0)
+})
+
+test('where nothing is sold the gift of the day covers each kind of spread, elsewhere the small ones', async () => {
+  const { id, token } = createUser(db)
+  await ask('/UserBenefit/Receive', { id: 2 }, token)
+  expect(unusedVouchers(db, id)).toMatchObject({ tarotA1: 1, tarotB1: 1 })
+
+  const buyer = createUser(shop.db)
+  await shop.ask('/UserBenefit/Receive', { id: 2 }, buyer.token)
+  expect(unusedVouchers(shop.db, buyer.id)).toMatchObject({ tarotA1: 1, tarotB1: 0 })
 })
 
 test('a reading that two processes write at once costs one voucher too', async () => {

@@ -10,6 +10,7 @@ import { texts } from '../core/texts'
 import type { User } from '../core/user'
 import { saveDivination, savedDivination, toldSaved } from '../divination/records'
 import { claimVouchers } from '../money/vouchers'
+import { sellsCardVouchers } from '../shop/payment/payability'
 import { aiHandlers } from './aiHandlers'
 import { buyDeck, deckFor, deckOffers, nameOfDeck } from './decks'
 import { lenormandKit, tarotKit, type CardKit } from './kits'
@@ -68,10 +69,11 @@ function keepRoll(db: Database, { id }: User, question: string, { planet, sign, 
   if (!savedDivination(db, id, reading)) saveDivination(db, id, 0, reading)
 }
 
-/** What is given away each day, by its number. */
+/** What is given away each day. Where no vouchers for cards are sold, one for each kind of spread. */
 const benefits = {
-  1: { productNo: 'diceA1', count: 3, told: '领到三张星骰券，七天内有效' },
-  2: { productNo: 'tarotA1', count: 1, told: '领到一张初级塔罗券，七天内有效' }
+  dice: { counts: { diceA1: 3 }, told: '领到三张星骰券，七天内有效' },
+  cards: { counts: { tarotA1: 1 }, told: '领到一张初级塔罗券，七天内有效' },
+  allCards: { counts: { tarotA1: 1, tarotB1: 1 }, told: '领到初级和中级塔罗券各一张，七天内有效' }
 }
 
 const bookAnswers = texts<CardApi['/AnswerBook/GetOne']['data'][]>('cards/answers')
@@ -94,10 +96,10 @@ export const cardHandlers: Handlers<CardApi> = {
   '/Tarot/Save': save(tarotKit),
   '/Lenormand/Save': save(lenormandKit),
 
-  '/UserBenefit/Receive': ({ db, user, read }) => {
+  '/UserBenefit/Receive': ({ db, settings, user, read }) => {
     const { id } = read(v.object({ id: v.picklist([1, 2], '没有这种福利') }))
-    const { productNo, count, told } = benefits[id]
-    claimVouchers(db, user().id, productNo, count)
+    const { counts, told } = benefits[id === 1 ? 'dice' : sellsCardVouchers(settings()) ? 'cards' : 'allCards']
+    claimVouchers(db, user().id, counts)
     return new Told(told, null)
   },
 

@@ -1,6 +1,6 @@
 import type { PaymentChannel, HomeApi } from '@korvani/contract'
 import type { Handlers } from '../core/handlers'
-import { canPay } from '../shop/payment/payability'
+import { canPay, sellsCardVouchers } from '../shop/payment/payability'
 
 export const homeHandlers: Handlers<HomeApi> = {
   '/Index/ShowIndexEtcd': ({ settings }) => {
@@ -17,7 +17,7 @@ export const homeHandlers: Handlers<HomeApi> = {
       payable,
       // Nobody is led to buy where nothing can be paid.
       dice_voucher: payable && payment.dice_voucher,
-      card_voucher: payable && payment.card_voucher,
+      card_voucher: sellsCardVouchers(settings()),
       ios_payable: payable && payment.ios_payable,
       simulated: simulated_cashier,
       channels: open.map(([type, value]) => ({

@@ -15,10 +15,10 @@ test('vouchers are claimed once a day in China, and the one that ends first is s
   const left = () => unusedVouchers(db, id)['diceA1']
 
   grantVouchers(db, id, 'diceA1', 1, 'purchase')
-  claimVouchers(db, id, 'diceA1', 3)
-  expect(() => claimVouchers(db, id, 'diceA1', 3)).toThrow('今天的星骰券已经领过了')
+  claimVouchers(db, id, { diceA1: 3 })
+  expect(() => claimVouchers(db, id, { diceA1: 3 })).toThrow('今天的星骰券已经领过了')
   vi.setSystemTime(Date.parse('2024-05-02T00:10:00+08:00'))
-  claimVouchers(db, id, 'diceA1', 3)
+  claimVouchers(db, id, { diceA1: 3 })
   expect(left()).toBe(7)
 
   spendVoucher(db, id, 'diceA1')

@@ -26,18 +26,20 @@ export function grantVouchers(db: Database, userId: number, productNo: string, c
   })
 }
 
-/** What everybody may have for nothing, once a day. */
-export function claimVouchers(db: Database, userId: number, productNo: string, count: number) {
-  db.transaction(() => {
-    const claimed = db.get(
+/** What everybody may have for nothing, so many of each kind once a day. */
+export function claimVouchers(db: Database, userId: number, counts: Record<string, number>) {
+  const isClaimed = (productNo: string) =>
+    db.get(
       `SELECT 1 FROM vouchers
        WHERE user_id = ? AND product_no = ? AND reason = 'claim' AND given_at >= ? AND given_at < ?`,
       userId,
       productNo,
       ...today()
     )
-    if (claimed) throw new Refusal(`今天的${nameOf(productNo)}已经领过了，明天再来吧`)
-    grantVouchers(db, userId, productNo, count, 'claim')
+  db.transaction(() => {
+    const left = Object.entries(counts).filter(([productNo]) => !isClaimed(productNo))
+    if (!left.length) throw new Refusal(`今天的${Object.keys(counts).map(nameOf).join('和')}已经领过了，明天再来吧`)
+    for (const [productNo, count] of left) grantVouchers(db, userId, productNo, count, 'claim')
   })
 }
 

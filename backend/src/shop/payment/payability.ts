@@ -4,6 +4,8 @@ import type { Settings } from '../../core/settings'
 /** No payment service but the simulated one takes money for this server. */
 export const canPay = ({ payment }: Settings) => payment.payable && payment.simulated_cashier
 
+export const sellsCardVouchers = (settings: Settings) => canPay(settings) && settings.payment.card_voucher
+
 export function checkPayability(settings: Settings) {
   if (!canPay(settings)) throw new Refusal('这里还没有开通付款，暂时买不了')
 }
