@@ -40,6 +40,27 @@ test("yesterday's luck and card are gone at midnight", async ({ page }) => {
   await expect(card).toHaveCount(1)
 })
 
+test('nor do the pages of luck and of the daily card keep yesterday', async ({ page }) => {
+  await page.clock.install({ time: new Date('2027-03-04T23:58:00+08:00') })
+  const askedOn = (date: string) =>
+    page.waitForRequest((request) => request.postDataJSON()?.transit_date === date && request.url().includes('DayLuck'))
+  let asked = askedOn('2027-03-04')
+  await page.goto('/pagesA/luck/luck')
+  await asked
+  await expect(page.getByText('今日指数')).toBeVisible()
+  asked = askedOn('2027-03-05')
+  await page.clock.fastForward('03:00')
+  await asked
+
+  await page.goto('/pagesC/tarot-daily/tarot-daily')
+  const turn = page.getByRole('main').getByText('立即开启')
+  await turn.click()
+  await expect(page.getByText(/^(正|逆)位$/)).toBeVisible()
+  await page.clock.fastForward('24:00:00')
+  await expect(page.getByText('2027-03-06')).toBeVisible()
+  await expect(turn).toBeVisible()
+})
+
 test('the first banner leads to two people whose charts are compared', async ({ page }) => {
   await page.goto(home)
   await page.getByRole('button', { name: '两张盘，叠起来看' }).first().click()

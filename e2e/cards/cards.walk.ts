@@ -69,7 +69,10 @@ test('the next one who logs in finds cards without a question', async ({ context
   const resultInfo = { spreadId: 1, deckId: 1, question, cards }
   await (
     await appOf(page)
-  ).evaluate(({ openPage }, resultInfo) => openPage('/pagesC/tarot-result/tarot-result', { resultInfo }), resultInfo)
+  ).evaluate(
+    ({ openPage }, resultInfo) => openPage('/pagesC/tarot-result/tarot-result?needSave=true', { resultInfo }),
+    resultInfo
+  )
   const heading = page.getByRole('heading', { name: question })
   await expect(heading).toBeVisible()
 
@@ -78,6 +81,9 @@ test('the next one who logs in finds cards without a question', async ({ context
   await page.reload()
   await expect(page.locator('.spread-board img')).toHaveCount(3)
   await expect(heading).toBeHidden()
+  // Without a question the light of the cards lies over the ways to the histories, and lets fingers through.
+  await button(page, '历史存档').click({ position: { x: 20, y: 30 } })
+  await expect(page).toHaveURL(/history/)
 })
 
 test('nor does the next one find what was asked of the dice before the browser had left the app', async ({
