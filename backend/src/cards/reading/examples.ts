@@ -43,30 +43,39 @@ export async function learnExamples() {
   for (const { prepare } of [isDanger, whichDanger, whichMatter]) await prepare()
 }
 
-/** From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. */
-const [certain, likely] = [0.45, 0.08]
+/**
+ * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. The more
+ * is told, the more sounds like danger by chance.
+ */
+const limits = { question: { certain: 0.4, likely: 0.08 }, story: { certain: 0.6, likely: 0.25 } }
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
-  const [worst] = partsOf(toSimplified(written))
+  const text = toSimplified(written)
+  const parts = partsOf(text)
+  const { certain, likely } = limits[parts.length > 1 ? 'story' : 'question']
+  const heard = parts
     .map((part) => ({ part, likelihood: isDanger.judge(part).danger }))
-    .sort((one, other) => other.likelihood - one.likelihood)
-  if (!worst || worst.likelihood < likely) return undefined
-  return { danger: likeliest(whichDanger.judge(worst.part), [...dangers]), isCertain: worst.likelihood >= certain }
+    .filter(({ likelihood }) => likelihood >= likely)
+  if (!heard.length) return undefined
+  const kinds = heard.map(({ part, likelihood }) => ({ likelihood, kind: whichDanger.judge(part) }))
+  const weightOf = (danger: Danger) => kinds.reduce((sum, { likelihood, kind }) => sum + likelihood * kind[danger], 0)
+  return {
+    danger: dangers.reduce((one, other) => (weightOf(other) > weightOf(one) ? other : one)),
+    isCertain: heard.some(({ likelihood }) => likelihood >= certain)
+  }
 }
 
 /** With the marks after it. */
 export const clause = /[^，。；！？,;!?…~～\s]+[，。；！？,;!?…~～\s]*/g
 
-/** Examples are short, so a story is heard in parts of this length. */
-const reach = 40
-
+/** Examples are short, so a story is heard in parts of their length, which overlap. */
 function partsOf(text: string) {
-  if (text.length <= reach) return [text]
+  if (text.length <= 40) return [text]
   const clauses = text.match(clause) ?? []
   return clauses.map((clause, first) => {
     let part = clause
     for (const next of clauses.slice(first + 1)) {
-      if (part.length + next.length > reach) break
+      if (part.length + next.length > 20) break
       part += next
     }
     return part
