@@ -1,53 +1,106 @@
-/* global build, files */
+/* global build */
+import { fetchWhole } from './src/platform/wholeFile'
+
 /**
- * Keeps the app's own files on the device, so that it starts when its server cannot be reached. What the server
- * answers is never kept. The build writes `build`, its fingerprint, and `files` above these lines.
+ * Keeps the app's own files on the device, so that it starts at once, and also when its server cannot be reached. What
+ * the server answers is never kept. The build tells its `page`, the `files` that people need first, and in `packs` the
+ * names of all others by the file that brings them.
  *
- * A new worker waits until no window shows the older build: each window finds all files of its own.
+ * The page comes last: the app always starts from a build that is whole. A file's name changes with its content, so those
+ * of two builds lie side by side as long as windows show the older one.
  */
-const cacheName = `korvani-${build}`
+const { page, files, packs, keptWhenUsed } = build
+const cacheName = 'korvani'
 const patience = 3000
 
-self.addEventListener('install', (event) => {
-  const page = new Request('/', { cache: 'reload' })
-  event.waitUntil(caches.open(cacheName).then((cache) => cache.addAll([page, ...files])))
-})
+self.addEventListener('install', () => self.skipWaiting())
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
 
-self.addEventListener('activate', (event) => {
-  event.waitUntil(removeOlder())
+let keeping
+
+/** A window that rests tells the script that it runs, and may ask to hear when this build is whole. */
+self.addEventListener('message', (event) => {
+  keeping ??= keepBuild().finally(() => (keeping = undefined))
+  const kept = keeping.then(
+    () => true,
+    () => false
+  )
+  event.waitUntil(
+    kept.then((isWhole) => {
+      event.ports[0]?.postMessage(isWhole)
+      if (isWhole) return removeOlder(event.data)
+    })
+  )
 })
 
 self.addEventListener('fetch', (event) => {
   const { method, mode, url } = event.request
   const { origin, pathname } = new URL(url)
   if (method !== 'GET' || origin !== location.origin || pathname.startsWith('/backend/')) return
-  if (mode === 'navigate') event.respondWith(openApp(event.request))
-  else if (pathname.startsWith('/assets/')) event.respondWith(readAsset(event.request))
+  if (pathname.startsWith('/assets/')) event.respondWith(readAsset(event.request))
+  else if (mode === 'navigate' && !pathname.split('/').at(-1).includes('.')) event.respondWith(openApp(event.request))
 })
 
-async function removeOlder() {
-  const names = await caches.keys()
-  await Promise.all(names.filter((name) => name !== cacheName).map((name) => caches.delete(name)))
+/** Whatever was kept before goes on from there: on a bad network it takes several starts. */
+async function keepBuild() {
+  const cache = await caches.open(cacheName)
+  const there = new Set((await cache.keys()).map(pathOf))
+  const open = [
+    ...files.filter((file) => !there.has(file)),
+    ...Object.keys(packs).filter((pack) => packs[pack].some((file) => !there.has(file)))
+  ]
+  const lanes = Array.from({ length: 3 }, async () => {
+    for (let file = open.shift(); file; file = open.shift()) {
+      const reply = await fetchWhole(file, { priority: 'low' })
+      if (file in packs) await unpack(await reply.json(), cache)
+      else await cache.put(file, reply)
+    }
+  })
+  await Promise.all(lanes)
+  await cache.put('/', ownPage())
 }
 
-/** The server's page, which may be newer; the kept one when no good answer comes in time. */
+async function unpack(texts, cache) {
+  for (const [file, text] of Object.entries(texts)) {
+    const type = file.endsWith('.css') ? 'text/css' : 'text/javascript'
+    await cache.put(file, new Response(text, { headers: { 'Content-Type': type } }))
+  }
+}
+
+/** Not while an older build is shown. */
+async function removeOlder(runningScript) {
+  const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true })
+  if (windows.length > 1 || !files.includes(runningScript)) return
+  const cache = await caches.open(cacheName)
+  const known = new Set(['/', ...files, ...Object.values(packs).flat()])
+  const older = (await cache.keys()).filter((file) => !known.has(pathOf(file)) && !file.url.match(keptWhenUsed))
+  const names = (await caches.keys()).filter((name) => name !== cacheName)
+  await Promise.all([...older.map((file) => cache.delete(file)), ...names.map((name) => caches.delete(name))])
+}
+
+const pathOf = ({ url }) => new URL(url).pathname
+const ownPage = () => new Response(page, { headers: { 'Content-Type': 'text/html; charset=UTF-8' } })
+
+/** The newest build that is whole, at once. Before there is one, and where the server has a say, its own page. */
 async function openApp(request) {
-  const kept = await (await caches.open(cacheName)).match('/')
-  const answer = fetch(request)
-  if (!kept) return answer
-  const good = answer.then((reply) => (reply.status < 500 ? reply : kept))
-  const late = new Promise((resolve) => setTimeout(resolve, patience, kept))
-  return Promise.race([good, late]).catch(() => kept)
+  const kept = (await (await caches.open(cacheName)).match('/')) ?? (await caches.match('/'))
+  if (kept && !new URL(request.url).searchParams.has('device')) return kept
+  const atHand = kept ?? ownPage()
+  const good = fetch(request).then((reply) => (reply.status < 500 ? reply : atHand))
+  const late = new Promise((resolve) => setTimeout(resolve, patience, atHand))
+  return Promise.race([good, late]).catch(() => atHand)
 }
 
-/** The names of these files change with their content, so a kept one is always right. */
 async function readAsset(request) {
   const kept = await caches.match(request, { ignoreVary: true })
-  if (kept) return kept
-  const reply = await fetch(request)
-  if (reply.status === 200 && !reply.headers.get('Content-Type')?.startsWith('text/html')) {
+  // A sound is asked for piece by piece.
+  if (kept || request.headers.has('Range')) return kept ?? fetch(request)
+  try {
+    const reply = await fetchWhole(request.url, { tries: navigator.onLine ? 5 : 1 })
     const cache = await caches.open(cacheName)
-    await cache.put(request, reply.clone())
+    await cache.put(request.url, reply.clone())
+    return reply
+  } catch {
+    return Response.error()
   }
-  return reply
 }

@@ -1,68 +1,123 @@
-import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { expect, test } from '@playwright/test'
+import type { BrowserContext } from '@playwright/test'
+import { plainScript } from '../app/plain-script'
+import { badNetwork } from './badNetwork'
+import { expect, test } from './walk'
 
 test.use({ serviceWorkers: 'allow' })
 
-const worker = readFileSync(new URL('../app/service-worker.js', import.meta.url), 'utf8')
-
 /** A build as small as can be: its page loads one script, which loads another when the page is tapped. */
-const build = (name: string) => ({
-  '/': `<script type="module" src="/assets/${name}.js"></script>`,
-  [`/assets/${name}.js`]: `
-    document.body.append('${name}')
-    addEventListener('click', async () => document.body.append((await import('/assets/${name}-more.js')).default))
-    navigator.serviceWorker.register('/sw.js')`,
-  [`/assets/${name}-more.js`]: `export default ' and more of ${name}'`,
-  '/sw.js': `const { build, files } = ${JSON.stringify({
-    build: name,
-    files: [`/assets/${name}.js`, `/assets/${name}-more.js`]
-  })}\n${worker}`
-})
+async function build(name: string) {
+  const more = `export default ' and more of ${name}'`
+  const page = `<script type="module" src="/assets/${name}.js"></script>`
+  const pack = `/assets/${name}-pack.json`
+  const known = {
+    page,
+    files: [`/assets/${name}.js`],
+    packs: { [pack]: [`/assets/${name}-more.js`] },
+    keptWhenUsed: '-'
+  }
+  return {
+    '/': page,
+    [`/assets/${name}.js`]: `
+      document.body.append('${name}')
+      addEventListener('click', async () => document.body.append((await import('/assets/${name}-more.js')).default))
+      const keep = () => navigator.serviceWorker.controller?.postMessage('/assets/${name}.js')
+      navigator.serviceWorker.addEventListener('controllerchange', keep)
+      navigator.serviceWorker.register('/sw.js').then(keep)`,
+    [`/assets/${name}-more.js`]: more,
+    [pack]: JSON.stringify({ [`/assets/${name}-more.js`]: more }),
+    '/sw.js': await plainScript('./service-worker.js', { build: known })
+  }
+}
 
-test('a new build takes over at the next start and never mixes with the older one', async ({ context }) => {
-  let files: Record<string, string> = build('first')
+/** What a server has, which may change, and how often each file was asked for. */
+function serve(files: Record<string, string>) {
+  const site = { files, asked: [] as string[], url: '', close() {} }
   const server = createServer(({ url = '' }, reply) => {
-    const type = url === '/' ? 'text/html' : 'text/javascript'
-    reply.writeHead(url in files ? 200 : 404, { 'Content-Type': type }).end(files[url])
+    site.asked.push(url)
+    const type = url === '/' ? 'text/html' : url.endsWith('.json') ? 'application/json' : 'text/javascript'
+    reply.writeHead(url in site.files ? 200 : 503, { 'Content-Type': type }).end(site.files[url])
   }).listen(0)
-  const address = `http://localhost:${(server.address() as AddressInfo).port}/`
+  site.url = `http://localhost:${(server.address() as AddressInfo).port}/`
+  site.close = () => {
+    server.close()
+    server.closeAllConnections()
+  }
+  return site
+}
 
-  const older = await context.newPage()
-  await older.goto(address)
-  await older.evaluate(() => navigator.serviceWorker.ready.then(() => undefined))
-  await older.reload()
+const start = async (context: BrowserContext, url: string) => {
+  const page = await context.newPage()
+  await page.goto(url)
+  return page
+}
 
-  files = build('second')
-  const newer = await context.newPage()
-  await newer.goto(address)
-  await expect(newer.locator('body')).toHaveText('second')
+/** What a start would show without its server. */
+const keptPage = async (context: BrowserContext, url: string) => {
+  const page = await start(context, url)
+  const text = await page.evaluate(async () => (await caches.match('/'))?.text())
+  await page.close()
+  return text
+}
+
+test('the app starts from the build that is whole, and changes over when the next one is', async ({ context }) => {
+  const site = serve(await build('first'))
+  const older = await start(context, site.url)
+  await expect.poll(() => keptPage(context, site.url)).toContain('first.js')
+
+  // The new page is there, its files are not.
+  const second = await build('second')
+  site.files = { '/': second['/'], '/sw.js': second['/sw.js'] }
+  const next = await start(context, site.url)
+  await expect(next.locator('body')).toHaveText('first')
+  await next.click('body')
+  await expect(next.locator('body')).toHaveText('first and more of first')
+
+  site.files = second
+  await expect.poll(() => keptPage(context, site.url), { timeout: 20_000 }).toContain('second.js')
   await older.click('body')
   await expect(older.locator('body')).toHaveText('first and more of first')
-
-  await newer.evaluate(async () => {
-    await (await navigator.serviceWorker.ready).update()
-  })
-  await newer.waitForFunction(async () => (await navigator.serviceWorker.ready).waiting)
   await older.close()
-  await newer.close()
-  const start = async () => {
-    const page = await context.newPage()
-    await page.goto(address)
-    return page
-  }
-  const keptBuilds = async () => {
-    const page = await start()
-    const names = await page.evaluate(() => caches.keys())
-    await page.close()
-    return names
-  }
-  await expect.poll(keptBuilds, { intervals: [500] }).toEqual(['korvani-second'])
+  await next.reload()
+  await expect(next.locator('body')).toHaveText('second')
+  await expect.poll(() => next.evaluate(async () => Boolean(await caches.match('/assets/first.js')))).toBe(false)
 
-  server.close()
-  server.closeAllConnections()
-  const next = await start()
+  site.close()
+  await next.reload()
   await next.click('body')
   await expect(next.locator('body')).toHaveText('second and more of second')
 })
+
+test('what a start has brought to the device is not asked for again', async ({ context }) => {
+  const { '/assets/only-pack.json': pack = '', ...rest } = await build('only')
+  const site = serve(rest)
+  const page = await start(context, site.url)
+  await expect.poll(() => site.asked.filter((url) => url.includes('pack')).length, { timeout: 20_000 }).toBe(5)
+  expect(await keptPage(context, site.url)).toBeUndefined()
+  site.asked = []
+  site.files = { ...rest, '/assets/only-pack.json': pack }
+  await page.reload()
+  await expect.poll(() => keptPage(context, site.url), { timeout: 20_000 }).toContain('only.js')
+  expect(site.asked).not.toContain('/assets/only.js')
+  site.close()
+})
+
+for (const way of ['cut', 'hang'] as const) {
+  test(`a script that is lost at the first start is asked for again (${way})`, async ({ browser, backend }) => {
+    test.setTimeout(60_000)
+    let isLost = false
+    const network = await badNetwork(backend.url, {
+      lose: (path) => !isLost && /assets\/shell-.*js$/.test(path) && (isLost = true) && way
+    })
+    const page = await browser.newPage({ baseURL: network.url, serviceWorkers: 'allow' })
+    await page.goto('/', { waitUntil: 'commit' })
+    await expect(page.getByText(way === 'cut' ? '网络不稳，正在重试' : '网络较慢，还在加载')).toBeVisible({
+      timeout: 10_000
+    })
+    await expect(page.locator('.tool-icon').first()).toBeVisible({ timeout: 40_000 })
+    await page.close()
+    network.end()
+  })
+}

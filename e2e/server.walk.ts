@@ -52,7 +52,7 @@ test.describe('without its server', () => {
 
   testAlone('the app starts, says what fails and recovers', async ({ page, backend }) => {
     await page.goto('/')
-    await page.evaluate(() => navigator.serviceWorker.ready.then(() => undefined))
+    await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/'))), { timeout: 20_000 }).toBe(true)
     await backend.stop()
 
     await page.goto('/pages/mine/mine')

@@ -1,4 +1,5 @@
 import { preparePage } from '@/platform/pages'
+import { fetchWhole } from '@/platform/wholeFile'
 
 /** What most people open first, the likeliest at the beginning, by the address of its page. */
 const next: Record<string, () => Promise<unknown>> = {
@@ -16,22 +17,19 @@ const parts = [
   () => import('./chinese/ziwei/ZiweiTab.vue')
 ]
 
+/** The files of all these, which the build tells. */
+declare const __NEXT_FILES__: string[]
+
 /**
  * Fetches and runs these pages while the user looks at another one, so that a tap finds them ready. Browsers never ask
  * again for a script that has failed to come: none is run before all lie in the browser's store.
  */
 export async function prepareNextPages() {
-  // The build names them in this file, for the browser to fetch each page in one go.
-  const source = await (await fetch(import.meta.url)).text()
-  const files = [...new Set(source.match(/assets\/[\w.-]+\.(js|css)/g))]
-  if (!files.length) return
+  if (!import.meta.env.PROD) return
+  const files = __NEXT_FILES__
   // One after another they would wait for the way to the server, all at once they would hold up a tap.
   const lanes = Array.from({ length: 4 }, async () => {
-    for (let file = files.shift(); file; file = files.shift()) {
-      const reply = await fetch(`/${file}`, { priority: 'low' })
-      if (!reply.ok) throw new Error(`${file} has gone`)
-      await reply.arrayBuffer()
-    }
+    for (let file = files.shift(); file; file = files.shift()) await fetchWhole(file, { priority: 'low' })
   })
   await Promise.all(lanes)
   for (const load of parts) await load()

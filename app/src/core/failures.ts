@@ -4,6 +4,7 @@ import { confirmNatively, toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { isOutdated, reloadApp } from '@/platform/lifecycle'
 import { pageStack, topPage } from '@/platform/pages'
+import { openNewest } from './start/appUpdate'
 import { s2t } from './words/s2t'
 
 /** What fails and is dealt with by no caller is told here, in the app's own words, when the user can help it. */
@@ -45,5 +46,5 @@ export async function loadAgain() {
   const question = isNew
     ? '应用有新版本，要重新打开才能继续。还没保存的内容会丢失，可以先取消，保存好再来。现在重新打开吗？'
     : '加载失败，请检查网络后重试。重试会重新打开应用，还没保存的内容会丢失。'
-  if (!hasPages || (await confirmNatively(s2t(question)))) await reloadApp()
+  if (!hasPages || (await confirmNatively(s2t(question)))) await (isNew ? openNewest() : reloadApp())
 }

@@ -1,4 +1,5 @@
 import { exchange, HttpFailure } from './http'
+import { bringNewest, isAppOnDevice, runningScript } from './offline'
 import { goHome, pageStack, topPage } from './pages'
 import { storageSettled } from './storage'
 
@@ -26,15 +27,19 @@ export async function restartApp() {
  */
 export async function reloadApp() {
   await storageSettled()
-  const isKept = 'serviceWorker' in navigator && navigator.serviceWorker.controller
-  if (!isKept) await reachApp()
+  if (!(await isAppOnDevice())) await reachApp()
   location.reload()
+}
+
+/** Starts the newest version, with the pages that are open. */
+export async function updateApp() {
+  if (!(await bringNewest())) throw new HttpFailure('request:fail the newer version did not come')
+  await reloadApp()
 }
 
 /** Whether the server has another version of the app than the one that runs here. */
 export async function isOutdated() {
-  const running = document.querySelector<HTMLScriptElement>('script[type=module][src]')?.getAttribute('src')
-  return !(await reachApp()).includes(String(running))
+  return !(await reachApp()).includes(String(runningScript()))
 }
 
 async function reachApp() {

@@ -1,10 +1,39 @@
-/**
- * Lets the service worker keep the app's files on the device. Only a build has one, and browsers run it only on
- * secure addresses and on the machine itself.
- */
-export function keepAppOnDevice() {
-  if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return
-  navigator.serviceWorker.register('/sw.js').catch((error: unknown) => {
+/** Only a build has a service worker, and browsers run it only on secure addresses and on the machine itself. */
+const worker = import.meta.env.PROD && 'serviceWorker' in navigator ? navigator.serviceWorker : undefined
+
+/** From then on the app's files are asked for again when they get lost. */
+export function startWorker() {
+  worker?.register('/sw.js').catch((error: unknown) => {
     console.warn('the app is not kept on the device', error)
   })
 }
+
+/** Lets the worker keep the app's files on the device, and those of a newer build as soon as there is one. */
+export function keepAppOnDevice() {
+  const keep = () => worker?.controller?.postMessage(runningScript())
+  worker?.addEventListener('controllerchange', keep)
+  keep()
+}
+
+/** Whether the app would start without its server. */
+export const isAppOnDevice = async () => Boolean(worker && (await caches.match('/')))
+
+/** Brings the newest build to the device, where there is a worker: the next start shows it. */
+export async function bringNewest() {
+  const registration = await worker?.getRegistration()
+  if (!registration) return true
+  await registration.update()
+  const newest = registration.installing ?? registration.waiting ?? registration.active
+  const { port1, port2 } = new MessageChannel()
+  const answer = new Promise<boolean>((resolve) => {
+    port1.onmessage = ({ data }) => {
+      resolve(Boolean(data))
+    }
+  })
+  newest?.postMessage(runningScript(), [port2])
+  return answer
+}
+
+/** The build's name for it is another one each time that anything has changed. */
+export const runningScript = () =>
+  document.querySelector<HTMLScriptElement>('script[type=module][src]')?.getAttribute('src')

@@ -1,5 +1,5 @@
-import { toast } from '@/platform/feedback'
-import { isOutdated } from '@/platform/lifecycle'
+import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { isOutdated, updateApp } from '@/platform/lifecycle'
 import { openPage } from '@/platform/pages'
 import { s2t } from '../words/s2t'
 
@@ -8,4 +8,10 @@ export async function checkUpdate() {
   const isNewer = await isOutdated().catch(() => false)
   if (isNewer) await openPage('/pages/upgrade/upgrade')
   else toast(s2t('无需更新'))
+}
+
+/** A phone that keeps the app brings all of the newer version first, which takes a while on a bad network. */
+export async function openNewest() {
+  showLoading(s2t('正在下载新版本'), { mask: true })
+  await updateApp().finally(hideLoading)
 }

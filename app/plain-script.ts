@@ -1,0 +1,20 @@
+import { fileURLToPath } from 'node:url'
+import { build, type Rollup } from 'vite'
+
+/** Builds a script that stands alone, for the page itself and for the service worker: neither takes modules. */
+export async function plainScript(file: string, known: Record<string, unknown> = {}) {
+  const define = Object.fromEntries(Object.entries(known).map(([name, value]) => [name, JSON.stringify(value)]))
+  const built = await build({
+    configFile: false,
+    logLevel: 'error',
+    define,
+    build: {
+      write: false,
+      copyPublicDir: false,
+      modulePreload: false,
+      target: 'ios15.4',
+      rolldownOptions: { input: fileURLToPath(new URL(file, import.meta.url)), output: { format: 'iife' } }
+    }
+  })
+  return (built as Rollup.RollupOutput).output[0].code.trim()
+}
