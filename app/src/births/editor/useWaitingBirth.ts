@@ -28,7 +28,7 @@ export function useWaitingBirth(own: BirthInfo | undefined, blank: BirthDraft, {
   take(waiting.value)
   watch(
     () => useLogin().loginInfo?.user.id,
-    () => take(waiting.value)
+    (user) => user !== undefined && take(waiting.value)
   )
   const stop = watch(
     birth,

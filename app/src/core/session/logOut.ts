@@ -2,12 +2,14 @@ import { readStored, writeStored } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { request } from '../requests/request'
 import { phoneId } from './phoneId'
+import { leaveDrafts } from './useDraft'
 
 /** Ends the login here at once, and on the server as soon as that can be reached. */
 export function logOut() {
   const login = useLogin()
   const token = login.loginInfo?.token
   void login.updateLoginInfo(null)
+  leaveDrafts()
   if (token) keep([...ended(), token])
   return endLogins()
 }

@@ -5,7 +5,7 @@ import { openStorage, storageSettled } from '@/platform/storage'
 import { useLogin } from '@/store/server'
 import { startWith } from '@/store/startWith'
 import { onePress } from '../requests/onePress'
-import { handDraftsOver, useDraft } from './useDraft'
+import { handDraftsOver, leaveDrafts, useDraft } from './useDraft'
 
 const logIn = (id?: number) => useLogin().updateLoginInfo(id ? ({ token: `${id}`, user: { id } } as LoginInfo) : null)
 
@@ -30,7 +30,10 @@ test('what is written waits for its writer and its subject through a restart, an
   expect(open().value).toBeUndefined()
   subject = 'remark 1'
 
+  // The server has ended the login.
   await logIn()
+  expect(open().value).toBe('没有登录时写的')
+  leaveDrafts()
   expect(open().value).toBeUndefined()
   await logIn(8)
   expect(open().value).toBeUndefined()

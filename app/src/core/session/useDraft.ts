@@ -1,8 +1,12 @@
 import { computed, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { always, fieldStore, stored } from '@/store/fields'
+import { always, fieldStore, inMemory, stored } from '@/store/fields'
 import { useLogin } from '@/store/server'
 
-const useDrafts = fieldStore('drafts', { drafts: always('setDrafts', stored<Record<string, unknown>>({})) })
+const useDrafts = fieldStore('drafts', {
+  drafts: always('setDrafts', stored<Record<string, unknown>>({})),
+  /** The user who writes here. A login that ends by itself takes nothing away from under their fingers. */
+  writer: inMemory('setWriter', undefined as number | undefined)
+})
 
 const keyOf = (user: number | undefined, subject: string) => `${user ?? ''}:${subject}`
 
@@ -14,7 +18,7 @@ const keyOf = (user: number | undefined, subject: string) => `${user ?? ''}:${su
  */
 export function useDraft<Value>(subject: MaybeRefOrGetter<string>) {
   const store = useDrafts()
-  const key = computed(() => keyOf(useLogin().loginInfo?.user.id, toValue(subject)))
+  const key = computed(() => keyOf(store.writer, toValue(subject)))
   return computed({
     get: () => store.drafts[key.value] as Value | undefined,
     set(value) {
@@ -38,8 +42,10 @@ export function handDraftsOver() {
   watch(
     () => useLogin().loginInfo?.user.id,
     (user) => {
+      if (user === undefined) return
+      store.setWriter(user)
       const drafts = Object.entries(store.drafts)
-      if (user === undefined || !drafts.some(([key]) => key.startsWith(nobodys))) return
+      if (!drafts.some(([key]) => key.startsWith(nobodys))) return
       const own = drafts.filter(([key]) => !key.startsWith(nobodys))
       const taken = drafts
         .filter(([key]) => key.startsWith(nobodys))
@@ -49,3 +55,6 @@ export function handDraftsOver() {
     { immediate: true, flush: 'sync' }
   )
 }
+
+/** Whoever logs out takes along what they were writing, until they are back. */
+export const leaveDrafts = () => useDrafts().setWriter(undefined)
