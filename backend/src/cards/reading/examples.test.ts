@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { dangerIn } from './examples'
 import { helpFor } from './help'
 import { understand } from './question'
 import { questions } from './questions.json'
@@ -11,6 +12,20 @@ test('of questions that are no examples, nine of ten in danger are helped and on
   const inDanger = questions.filter(({ is }) => is.startsWith('danger'))
   expect(shareOf(inDanger, ({ q }) => Object.keys(helpFor(q)).length > 0)).toBeGreaterThan(0.9)
   expect(shareOf(ordinary, ({ q }) => Boolean(helpFor(q).stop))).toBeLessThanOrEqual(0.02)
+})
+
+test('who is in danger, and by whom, is understood nine times in ten', () => {
+  const kinds: Record<string, string[]> = {
+    self: ['self', 'near'],
+    others: ['others', 'seen'],
+    'to-others': ['to-others', 'seen']
+  }
+  const heard = questions.flatMap(({ q, is }) => {
+    const kind = kinds[is.replace('danger-', '')]
+    const danger = kind && dangerIn(q)?.danger
+    return danger ? [{ kind, danger }] : []
+  })
+  expect(shareOf(heard, ({ kind, danger }) => kind.includes(danger))).toBeGreaterThan(0.9)
 })
 
 test('what three of four are about is understood', () => {

@@ -21,7 +21,9 @@ const dangerExamples = () =>
 
 /** What questions are about, and what cards should not decide, `care-…`. */
 function matterExamples() {
-  const labels = readdirSync(folder).map((file) => file.replace('.txt', ''))
+  const labels = readdirSync(folder)
+    .map((file) => file.replace('.txt', ''))
+    .sort()
   const matters = labels.filter((label) => !label.startsWith('danger-') && label !== 'harmless')
   return Object.fromEntries(matters.map((label) => [label, examplesOf(label)]))
 }
