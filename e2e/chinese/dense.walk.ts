@@ -37,6 +37,20 @@ for (const width of [375, 320]) {
   })
 }
 
+test('marks of four levels end above the names of the palaces', async ({ page }) => {
+  const birth = encodeURIComponent(
+    JSON.stringify({ name: '大雪', sex: 2, date: '1961-12-11', time: '13:10', lat: 31.2, lng: 121.5 })
+  )
+  await page.goto(`${chinese}?currentTab=2&chartBirth=${birth}`)
+  const periods = page.locator('.flow-table')
+  await periods.getByRole('button', { name: /^6\d-7\d/ }).click()
+  for (const year of [/^202[5-9]/, /^203[01]/]) {
+    await periods.getByRole('button', { name: year }).first().click()
+    await expect(page.locator('.centre-box .period')).toContainText('流年')
+    expect.soft(await crampedWords(page.locator('.ziwei-ring'), '.palace')).toEqual([])
+  }
+})
+
 test('boards keep their size where a web view enlarges all text, and two fingers enlarge them', async ({ page }) => {
   await enlargeText(page, 1.3)
   const boards = [

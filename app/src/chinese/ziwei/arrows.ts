@@ -34,18 +34,18 @@ const outward: readonly Start[] = [
   ['bottom', 55, 'right', 5]
 ]
 
-/** Towards the opposite palace. */
+/** Towards the opposite palace, clear of the words in the middle. */
 const inward: readonly Start[] = [
   ['top', 255, 'left', 50],
   ['top', 285, 'right', 20],
   ['top', 305, 'right', -25],
   ['right', 335, 'top', 50],
-  ['right', 25, 'bottom', 50],
+  ['right', 25, 'bottom', 20],
   ['bottom', 55, 'right', -25],
-  ['bottom', 75, 'right', 20],
-  ['bottom', 105, 'left', 50],
+  ['bottom', 75, 'left', 35],
+  ['bottom', 105, 'right', 35],
   ['bottom', 125, 'left', 5],
-  ['left', 165, 'bottom', 50],
+  ['left', 165, 'bottom', 20],
   ['left', 195, 'top', 50],
   ['top', 235, 'left', 5]
 ]
@@ -79,6 +79,12 @@ export function shortArrow(branch: number, way: 'outward' | 'inward', n: number)
   })
   const before = isInLine ? 1.3 * length * n : 0
   return [after(before), after(before + length)]
+}
+
+/** Along the edge of a palace, the middle of a direction's name that is clear of the arrows that leave there. */
+export function besideArrows(arrows: readonly number[]) {
+  const room = (place: number) => Math.min(...arrows.map((arrow) => Math.abs(arrow - place)))
+  return [116, 94, 72, 142, 45].reduce((best, place) => (room(best) < 42 && room(place) > room(best) ? place : best))
 }
 
 export function cornerOf(branch: number) {

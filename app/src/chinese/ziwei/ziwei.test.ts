@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ZwdsReply, ZwdsStar } from '@korvani/contract'
 import { zwdsSettingsDefault } from '../stores'
-import { linePath, ring, shortArrow, anchorOf } from './arrows'
+import { anchorOf, besideArrows, cornerOf, linePath, ring, shortArrow } from './arrows'
 import { fitted, flowRows } from './flowRows'
 import { palacesOf } from './palaces'
 import { leapQuestion, periodsAt } from './present'
@@ -167,4 +167,11 @@ test('arrows leave the ring, or cross its middle from palace to palace', () => {
     return Math.hypot(from.x - to.x, from.y - to.y)
   }
   expect([2, 0, 3].map((branch) => Number(length(branch).toFixed(1)))).toEqual([610.4, 517.1, 445.3])
+})
+
+test.each([0, 1, 6, 7])("a direction's name stands beside the arrows that leave palace %i", (branch) => {
+  const reached = [0, 1].flatMap((n) => shortArrow(branch, 'outward', n).map(({ x }) => x - cornerOf(branch).left))
+  const name = { middle: besideArrows(reached), half: 29 }
+  for (const x of reached) expect(Math.abs(x - name.middle)).toBeGreaterThan(name.half)
+  expect(besideArrows([])).toBe(116)
 })
