@@ -37,15 +37,22 @@ test('a chart is shared bare, or with the birth but never its remark and keyword
   expect(JSON.parse(shared.get('chartBirth') ?? '')).toEqual({ ...chartBirth, remark: '', keywords: '' })
 })
 
-test('a card needs a mini program to open, and every share needs WeChat', async () => {
+test('a card needs a mini program to open, and where nothing can share there is a link to copy', async () => {
   useShareWxMini().setShareWxMini('gh_1')
   expect(await shareCharts(0)).toMatchObject({ type: 5, miniProgram: { id: 'gh_1' } })
 
   chooseSimulatedDevice('?device=browser')
   handedToDevice.length = 0
-  await shareToWechat({})
-  expect(vi.mocked(popModalConfirm).mock.lastCall?.[0].content).toBe('分享前，请先安装微信APP。')
+  const success = vi.fn()
+  await shareToWechat({ path: 'pagesA/birth-invite/birth-invite?token=1', success })
   expect(handedToDevice).toEqual([])
+  const asked = vi.mocked(popModalConfirm).mock.lastCall?.[0]
+  const writeText = vi.fn(async () => {})
+  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  await asked?.success?.({ confirm: true, index: 0 })
+  expect(writeText).toHaveBeenCalledWith(`${location.origin}/#/pagesA/birth-invite/birth-invite?token=1`)
+  expect(success).toHaveBeenCalled()
+  vi.unstubAllGlobals()
 })
 
 test('a share earns coins as long as the day has some left', async () => {

@@ -1,4 +1,4 @@
-import { linkSharing } from '@/platform/device'
+import { linkSharing, writeClipboard } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
 import { findService } from '@/platform/services'
@@ -33,16 +33,17 @@ interface ShareObject {
   fail?: (report: unknown) => unknown
 }
 
-/** Without a mini program every share is a link, which without WeChat goes to whichever app the browser offers. */
+/**
+ * Without a mini program every share is a link, which without WeChat goes to whichever app the browser offers, and where it
+ * offers none is there to be copied.
+ */
 export async function shareToWechat({ path = 'pages/index/index', ...share }: ShareObject) {
   const title = share.title ?? '一起来试试吧!'
   const text = share.summary ?? summary
   const href = share.href ?? `${webEdition}#/${path}`
   const weixin = await findService('weixin')
   const shareLink = linkSharing()
-  if (!weixin && !shareLink) {
-    return void popModalConfirm({ title: '提示', content: '分享前，请先安装微信APP。', showCancel: false })
-  }
+  if (!weixin && !shareLink) return offerLink(href, share.success)
   const id = useShareWxMini().shareWxMini
   const type = id ? (share.type ?? 5) : 0
   const picture = share.imageUrl ?? shareCover
@@ -62,6 +63,19 @@ export async function shareToWechat({ path = 'pages/index/index', ...share }: Sh
   } catch (report) {
     share.fail?.(report)
   }
+}
+
+function offerLink(href: string, copied: ShareObject['success']) {
+  popModalConfirm({
+    title: '分享',
+    content: '复制链接，发给朋友就能打开。',
+    confirmText: '复制链接',
+    async success() {
+      if (!(await writeClipboard(href))) return toast(s2t('复制失败'))
+      toast(s2t('已复制'))
+      copied?.(undefined)
+    }
+  })
 }
 
 /** Further parameters of a page. */
