@@ -33,6 +33,10 @@ test('two people are chosen first, and then told what they are to each other', a
   await expect(page.getByRole('button', { name: '双人' })).toHaveAttribute('aria-pressed', 'true')
   await expect(page.getByText('虚宿-A')).toBeVisible()
   await expect(page.getByText('壁宿-B')).toBeVisible()
+  // What is sold comes after what is told.
+  const told = await page.getByRole('heading', { name: '星曜关系' }).boundingBox()
+  const sold = await page.getByRole('button', { name: /^合盘报告/ }).boundingBox()
+  expect(sold?.y).toBeGreaterThan(told?.y ?? Infinity)
 
   const trend = page.getByRole('heading', { name: '变化趋势' })
   await expect(trend).toBeHidden()

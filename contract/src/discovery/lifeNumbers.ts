@@ -19,6 +19,8 @@ export interface LifeNumberReply {
   /** By number. */
   num_map: Record<number, LifeNumberMarks>
   tip: string
+  /** What the numbers of the birthday, the sign and the year say. */
+  number_list: { name: string; num: number; desc: string }[]
   line_list: { name: string; line_name: string; desc: string }[]
 }
 

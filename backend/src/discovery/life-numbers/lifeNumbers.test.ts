@@ -30,6 +30,12 @@ test('a line needs all its numbers, and what is missing is told', async () => {
   expect(tip.split('\n').slice(1)).toEqual(['四', '五', '六'].map((name) => expect.stringMatching(`^缺${name}：`)))
 })
 
+test('besides the life number, those of the birthday, the sign and the year speak', async () => {
+  const { number_list } = await readingOf('1979-11-19', { transit_date: '2023-01-15' })
+  expect(number_list.map(({ name, num }) => `${name}${num}`)).toEqual(['生日数1', '星座数8', '流年数1'])
+  expect(new Set(number_list.map(({ desc }) => desc)).size).toBe(3)
+})
+
 test('who comes to four through twenty-two reads about that', async () => {
   const [through, straight] = [await readingOf('1990-01-02'), await readingOf('2000-01-01')]
   expect([through.nums.life_num, straight.nums.life_num]).toEqual([4, 4])

@@ -11,28 +11,22 @@ const readings = texts<{
   missing: Record<number, string>
   lines: { numbers: string; name: string; desc: string }[]
   tip: string
-  /** `{number}` is that of the birthday. */
-  own: string
 }>('self/life-numbers')
 
 export function lifeNumberReading(birth: string, nums: LifeNumberReply['nums']): LifeNumberReply {
-  const { life, birth: ofBirthday, sign, year, missing, lines, tip, own } = readings()
-  const { name = '', tags = [], desc = '' } = life[sumsOf(birth).find((sum) => life[sum]) ?? 0] ?? {}
+  const { life, birth: ofBirthday, sign, year, missing, lines, tip } = readings()
+  const ofLife = life[sumsOf(birth).find((sum) => life[sum]) ?? 0]
   const marks = marksOf(nums)
   return {
-    life_num_info: {
-      name,
-      tags,
-      desc: [
-        desc,
-        own.replace('{number}', nameOf(nums.birth_num)) + (ofBirthday[nums.birth_num] ?? ''),
-        sign[nums.sign_num],
-        year[nums.year_num]
-      ].join('\n')
-    },
+    life_num_info: ofLife ?? { name: '', tags: [], desc: '' },
     nums,
     num_map: marks,
     tip: [tip, ...nums.empty_nums.map((number) => `缺${nameOf(number)}：${missing[number] ?? ''}`)].join('\n'),
+    number_list: [
+      { name: '生日数', num: nums.birth_num, desc: ofBirthday[nums.birth_num] ?? '' },
+      { name: '星座数', num: nums.sign_num, desc: sign[nums.sign_num] ?? '' },
+      { name: '流年数', num: nums.year_num, desc: year[nums.year_num] ?? '' }
+    ],
     line_list: lines
       .filter(({ numbers }) => [...numbers].every((number) => marks[Number(number)]?.score))
       .map(({ numbers, name, desc }) => ({ name: [...numbers].join('-'), line_name: `${name}线`, desc }))
