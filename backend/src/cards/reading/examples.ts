@@ -86,25 +86,22 @@ function partsOf(text: string) {
 
 /** From this likelihood on a question is one that no card should decide. */
 const careful = 0.5
-const isCare = (label: string) => label.startsWith('care-')
+/** How much likelier than all others a topic must be. Where it is not, words that fit everybody are never wrong. */
+const lead = 1.2
 
 /** What a question is about, and what kind of care it needs, if any. It may be seen in several ways, which count alike. */
 export function matterOf(views: string[]): { topic: string; care?: string } {
   const judged = views.map(whichMatter.judge)
-  const mean = (label: string) => judged.reduce((sum, view) => sum + (view[label] ?? 0), 0) / judged.length
-  const likelihoods = Object.fromEntries(Object.keys(judged[0] ?? {}).map((label) => [label, mean(label)]))
-  const labels = Object.keys(likelihoods)
+  const matters = Object.keys(judged[0] ?? {})
+    .map((label) => ({
+      label,
+      likelihood: judged.reduce((sum, view) => sum + (view[label] ?? 0), 0) / judged.length
+    }))
+    .sort((one, other) => other.likelihood - one.likelihood)
 
-  const topics = labels.filter((label) => !isCare(label))
-  const likeliestTopic = likeliest(likelihoods, topics)
-  const next = Math.max(...topics.map((topic) => (topic === likeliestTopic ? 0 : (likelihoods[topic] ?? 0))))
-  // Where two are nearly as likely, words that fit everybody are never wrong.
-  const topic = (likelihoods[likeliestTopic] ?? 0) < next * 1.2 ? 'self' : likeliestTopic
-
-  const kinds = labels.filter(isCare)
-  if (kinds.reduce((sum, kind) => sum + (likelihoods[kind] ?? 0), 0) < careful) return { topic }
-  return { topic, care: likeliest(likelihoods, kinds).replace('care-', '') }
+  const [first, second] = matters.filter(({ label }) => !label.startsWith('care-'))
+  const topic = first && second && first.likelihood >= second.likelihood * lead ? first.label : 'self'
+  const kinds = matters.filter(({ label }) => label.startsWith('care-'))
+  if (kinds.reduce((sum, { likelihood }) => sum + likelihood, 0) < careful) return { topic }
+  return { topic, care: kinds[0]?.label.replace('care-', '') }
 }
-
-const likeliest = <Label extends string>(likelihoods: Record<Label, number>, among: Label[]) =>
-  among.reduce((one, other) => (likelihoods[other] > likelihoods[one] ? other : one))
