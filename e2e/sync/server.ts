@@ -34,6 +34,10 @@ export class Server {
     return this.#running.url
   }
   readonly stop = () => this.#running.stop()
+  readonly end = async () => {
+    await this.stop()
+    rmSync(this.folder, { recursive: true })
+  }
 
   /** What the account holds for the charts of a birth. */
   presetsOf(userId: number) {

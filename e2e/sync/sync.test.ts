@@ -36,7 +36,7 @@ test.each(seeds)(
   async (seed) => {
     const random = randomNumbers(seed)
     const server = await Server.start(join(folder, String(seed)))
-    onTestFinished(server.stop)
+    onTestFinished(server.end)
     const { id, token } = createUser(server.db)
     const clocksDiffer = (random(7) - 3) * 100_000
     const phones = [
@@ -70,7 +70,7 @@ test.each(seeds)(
 
 test('more births than fit into a request reach the other phone, also when a part of them is lost on the way', async () => {
   const server = await Server.start(join(folder, 'long'))
-  onTestFinished(server.stop)
+  onTestFinished(server.end)
   const { id, token } = createUser(server.db)
   const phone = await Phone.loggedIn(server.url, token, 0)
   const count = 1000
