@@ -1,5 +1,6 @@
 import type { Help } from './core/help'
 import type { Press } from './core/press'
+import type { divinationKinds } from './divination/kinds'
 
 /** Tarot and lenormand are told alike; tarot counts its 78 cards from 0 (majors, swords, wands, cups, coins), lenormand its 36. */
 export interface DrawnCard {
@@ -173,7 +174,7 @@ interface DiceThrow {
   house: number
 }
 
-/** A reading in the history. Those of dice have type 1, tarot 2, lenormand 3. */
+/** A reading in the history. */
 export type AiRecord = {
   id: number
   question: string
@@ -185,7 +186,13 @@ export type AiRecord = {
   /** "yyyy-MM-dd HH:mm" */
   create_time: string
   remark: string
-} & ({ type: 1; params_info: DiceRoll } | { type: 2 | 3; params_info: { deck_name: string; spread_name: string } })
+} & (
+  | { type: typeof divinationKinds.dice; params_info: DiceRoll }
+  | {
+      type: typeof divinationKinds.tarot | typeof divinationKinds.lenormand
+      params_info: { deck_name: string; spread_name: string }
+    }
+)
 
 export interface CardApi {
   '/Tarot/GetTarotSpreads': { body: object; data: CardSpread[] }

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { refusalCodes, type AccountApi } from '@korvani/contract'
+import { dailyRewards, refusalCodes, type AccountApi } from '@korvani/contract'
 import { Refusal, Told, type Handlers } from '../core/handlers'
 import { bindingHandlers } from './bindingHandlers'
 import { newCaptcha } from './captcha'
@@ -10,9 +10,6 @@ import { claimReward } from './rewards'
 import { fromPhone } from './shapes'
 import { knowPhone } from './tries'
 import { logOut } from './users'
-
-const signIn = 2
-const share = 6
 
 export const accountHandlers: Handlers<AccountApi> = {
   ...loginHandlers,
@@ -36,8 +33,8 @@ export const accountHandlers: Handlers<AccountApi> = {
 
   '/User/CoinDaily': ({ db, user, read }) => {
     const asking = user()
-    const { coin_type } = read(v.object({ coin_type: v.picklist([signIn, share], '没有这种奖励') }))
-    claimReward(db, asking.id, coin_type === signIn ? 'sign-in' : 'share')
+    const { coin_type } = read(v.object({ coin_type: v.picklist(Object.values(dailyRewards), '没有这种奖励') }))
+    claimReward(db, asking.id, coin_type === dailyRewards.signIn ? 'sign-in' : 'share')
     return loginInfo(db, asking)
   },
 

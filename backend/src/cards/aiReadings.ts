@@ -6,13 +6,13 @@ import {
   type CardReadingParams,
   type DiceRoll
 } from '@korvani/contract'
+import { timeInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 import { offsetOf } from '../core/paging'
 import { hasRoomIn } from '../core/recordLimit'
 import type { User } from '../core/user'
 import { checkVoucher, spendVoucher } from '../money/vouchers'
-import { clockTime, julianDayOf } from '../sky/moment'
 import { nameOfDeck } from './decks'
 import { lenormandKit, tarotKit } from './kits'
 import { helpFor, withLine } from './reading/help'
@@ -125,7 +125,7 @@ export function listReadings(
   const list = rows.map(({ created_at, ...row }) => ({
     ...row,
     params_info: namesOf(row.type, row.params),
-    create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16),
+    create_time: timeInChina(created_at).slice(0, 16),
     remark: ''
   })) as AiRecord[]
   return { list, total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0 }

@@ -131,7 +131,7 @@ export const cardHandlers: Handlers<CardApi> = {
         numbers: v.pipe(v.array(v.pipe(v.string(), v.regex(/^[01]{4}$/))), v.length(16))
       })
     )
-    const reading = { type: 10, question, params: { numbers }, remark } as const
+    const reading = { type: divinationKinds.geomancy, question, params: { numbers }, remark } as const
     return toldSaved(user_divination_id, saveDivination(db, user().id, user_divination_id, reading))
   },
 

@@ -1,9 +1,9 @@
 import type { DivinationKind, DivinationParams, DivinationRecord } from '@korvani/contract'
+import { timeInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
 import { Refusal, Told } from '../core/handlers'
 import { offsetOf } from '../core/paging'
 import { archiveFull, hasRoomIn } from '../core/recordLimit'
-import { clockTime, julianDayOf } from '../sky/moment'
 
 // Readings that people keep, of all ten kinds. Everybody sees and changes their own only.
 
@@ -119,7 +119,7 @@ const recordOf = ({ params, created_at, ...row }: Row) =>
   ({
     ...row,
     params: JSON.parse(params) as unknown,
-    create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16)
+    create_time: timeInChina(created_at).slice(0, 16)
   }) as DivinationRecord
 
 /** One that is gone already was deleted in another window. */

@@ -1,3 +1,4 @@
+import { todayInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 
@@ -29,24 +30,14 @@ export function coinBalance(db: Database, userId: number) {
   return row?.sum ?? 0
 }
 
-/** How often the user had coins for this reason today. */
+/** How often the user had coins for this reason today. What was booked while the clock was ahead belongs to no day yet. */
 export function bookedToday(db: Database, userId: number, reason: CoinReason) {
   const row = db.get<{ count: number }>(
     `SELECT count(*) AS count FROM coin_entries
      WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?`,
     userId,
     reason,
-    ...today()
+    ...todayInChina()
   )
   return row?.count ?? 0
-}
-
-const hour = 3_600_000
-
-/** Midnight in China, where the day of the daily rewards begins for everybody. */
-export function today(): [from: number, until: number] {
-  const clockInChina = Date.now() + 8 * hour
-  const from = clockInChina - (clockInChina % (24 * hour)) - 8 * hour
-  // What was booked while the clock was ahead belongs to no day yet.
-  return [from, from + 24 * hour]
 }

@@ -1,4 +1,4 @@
-import type { PayProduct, ProductType } from '@korvani/contract'
+import { productTypes, type PayProduct, type ProductType } from '@korvani/contract'
 
 export interface Product extends Omit<PayProduct, 'price'> {
   type: ProductType
@@ -8,12 +8,12 @@ export interface Product extends Omit<PayProduct, 'price'> {
 
 /** What is sold for money. Product numbers are known to shops and apps: a product that ends keeps its own. */
 export const products: Product[] = [
-  { type: 1, productNo: 'coin600', name: '600星币', coins: 600, price_cent: 600, desc: '' },
-  { type: 1, productNo: 'coin3000', name: '3000星币', coins: 3000, price_cent: 2800, desc: '' },
-  { type: 1, productNo: 'coin6800', name: '6800星币', coins: 6800, price_cent: 6000, desc: '' },
-  { type: 1, productNo: 'coin12800', name: '12800星币', coins: 12800, price_cent: 10800, desc: '' },
+  { type: productTypes.coins, productNo: 'coin600', name: '600星币', coins: 600, price_cent: 600, desc: '' },
+  { type: productTypes.coins, productNo: 'coin3000', name: '3000星币', coins: 3000, price_cent: 2800, desc: '' },
+  { type: productTypes.coins, productNo: 'coin6800', name: '6800星币', coins: 6800, price_cent: 6000, desc: '' },
+  { type: productTypes.coins, productNo: 'coin12800', name: '12800星币', coins: 12800, price_cent: 10800, desc: '' },
   {
-    type: 4,
+    type: productTypes.reportVouchers,
     productNo: 'report500',
     name: '基础报告券',
     coins: 500,
@@ -21,24 +21,46 @@ export const products: Product[] = [
     desc: '抵扣一份500星币以内的报告'
   },
   {
-    type: 4,
+    type: productTypes.reportVouchers,
     productNo: 'report1800',
     name: '深度报告券',
     coins: 1800,
     price_cent: 1600,
     desc: '抵扣一份1800星币以内的报告'
   },
-  { type: 5, productNo: 'diceA1', name: '星骰券', coins: 100, price_cent: 100, desc: '解读一次占星骰子' },
-  { type: 6, productNo: 'tarotA1', name: '初级塔罗券', coins: 100, price_cent: 100, desc: '解读一次三张以内的牌阵' },
-  { type: 6, productNo: 'tarotB1', name: '中级塔罗券', coins: 300, price_cent: 300, desc: '解读一次更大的牌阵' }
+  {
+    type: productTypes.diceVouchers,
+    productNo: 'diceA1',
+    name: '星骰券',
+    coins: 100,
+    price_cent: 100,
+    desc: '解读一次占星骰子'
+  },
+  {
+    type: productTypes.cardVouchers,
+    productNo: 'tarotA1',
+    name: '初级塔罗券',
+    coins: 100,
+    price_cent: 100,
+    desc: '解读一次三张以内的牌阵'
+  },
+  {
+    type: productTypes.cardVouchers,
+    productNo: 'tarotB1',
+    name: '中级塔罗券',
+    coins: 300,
+    price_cent: 300,
+    desc: '解读一次更大的牌阵'
+  }
 ]
 
 /** Shown beside the products of a type. */
 export const notices: Record<ProductType, string> = {
-  1: '星币充值不可退还，请务必注意。\n首次登录会赠送500星币，每日签到也会赠送50星币。\n请未成年人不要进行购买。\n',
-  4: voucherNotice('报告券用于抵扣购买报告的星币'),
-  5: voucherNotice('星骰券用于抵扣占星骰子解读的星币'),
-  6: voucherNotice('卡牌券用于抵扣塔罗和雷诺曼解读的星币')
+  [productTypes.coins]:
+    '星币充值不可退还，请务必注意。\n首次登录会赠送500星币，每日签到也会赠送50星币。\n请未成年人不要进行购买。\n',
+  [productTypes.reportVouchers]: voucherNotice('报告券用于抵扣购买报告的星币'),
+  [productTypes.diceVouchers]: voucherNotice('星骰券用于抵扣占星骰子解读的星币'),
+  [productTypes.cardVouchers]: voucherNotice('卡牌券用于抵扣塔罗和雷诺曼解读的星币')
 }
 
 function voucherNotice(use: string) {

@@ -1,7 +1,7 @@
-import type { ProductType } from '@korvani/contract'
+import { productTypes, type ProductType } from '@korvani/contract'
+import { todayInChina } from '../core/chinaTime'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
-import { today } from './coins'
 import { products } from './products'
 
 /** How people come by vouchers, and for how many days these are good then. */
@@ -34,7 +34,7 @@ export function claimVouchers(db: Database, userId: number, counts: Record<strin
        WHERE user_id = ? AND product_no = ? AND reason = 'claim' AND given_at >= ? AND given_at < ?`,
       userId,
       productNo,
-      ...today()
+      ...todayInChina()
     )
   db.transaction(() => {
     const left = Object.entries(counts).filter(([productNo]) => !isClaimed(productNo))
@@ -52,7 +52,7 @@ export function unusedVouchers(db: Database, userId: number): Record<string, num
     Date.now()
   )
   return Object.fromEntries([
-    ...products.filter(({ type }) => type !== 1).map(({ productNo }) => [productNo, 0]),
+    ...products.filter(({ type }) => type !== productTypes.coins).map(({ productNo }) => [productNo, 0]),
     ...held.map(({ product_no, count }) => [product_no, count])
   ])
 }

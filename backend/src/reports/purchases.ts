@@ -1,4 +1,4 @@
-import type { ReportBirth, ReportContent } from '@korvani/contract'
+import { productTypes, type ReportBirth, type ReportContent } from '@korvani/contract'
 import type { Database } from '../core/database'
 import { spendCoins } from '../money/coins'
 import { spendChosenVoucher } from '../money/vouchers'
@@ -49,6 +49,6 @@ export function buyReport(db: Database, userId: number, { reportId, births }: Wa
     Date.now()
   )
   if (!changes) return
-  if (voucherId) spendChosenVoucher(db, userId, voucherId, { type: 4, price })
+  if (voucherId) spendChosenVoucher(db, userId, voucherId, { type: productTypes.reportVouchers, price })
   else spendCoins(db, userId, 'report', price)
 }

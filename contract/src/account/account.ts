@@ -51,17 +51,19 @@ interface Newcomer extends FromPhone {
   app: number | ''
 }
 
+/** What earns coins every day. */
+export const dailyRewards = { signIn: 2, share: 6 } as const
+
 export interface LoginHelp {
   list: { title: string; list: { sub_title: string; content: string }[] }[]
 }
 
 export interface AccountApi {
-  /** Answers 101 when the login is gone. */
+  /** Refuses with `loginGone` when the login is gone. */
   '/User/Info': { body: object; data: LoginInfo }
   /** Ends the login that it comes with. The phone goes on counting as one of the user's. */
   '/User/Logout': { body: FromPhone; data: null }
-  /** The reward of a sign-in (2) or of a share (6). */
-  '/User/CoinDaily': { body: { coin_type: 2 | 6 }; data: LoginInfo }
+  '/User/CoinDaily': { body: { coin_type: (typeof dailyRewards)[keyof typeof dailyRewards] }; data: LoginInfo }
   /** Counts the coins anew; the message tells the outcome. */
   '/User/CoinReset': { body: object; data: null }
   '/User/GetCaptcha': {

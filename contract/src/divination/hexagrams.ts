@@ -53,9 +53,13 @@ interface CastBody extends DivinationTimeBody {
   number: number
 }
 
+/** How the lines of 六爻 come about. */
+export const liuyaoWays = { chance: 1, byHand: 2, moment: 3, coins: 4, number: 5 } as const
+export const meihuaWays = { chance: 1, byHand: 2, moment: 3, number: 4 } as const
+
 /** 六爻. `yaos` counts where the lines were cast, not where they follow from a moment or a number. */
 export interface LiuyaoBody extends CastBody {
-  /** 1 by chance, 2 set by hand, 3 from the moment, 4 three coins a line, 5 from a number. */
+  /** One of `liuyaoWays`. */
   type: number
   /** Six lines: 6 old yin, 7 young yang, 8 young yin, 9 old yang. The old ones move. */
   yaos: number[]
@@ -63,7 +67,7 @@ export interface LiuyaoBody extends CastBody {
 
 /** 梅花. The same holds for `yaos` and `dongyao`. */
 export interface MeihuaBody extends CastBody {
-  /** 1 by chance, 2 set by hand, 3 from the moment, 4 from a number. */
+  /** One of `meihuaWays`. */
   type: number
   /** Six lines: 0 yin, 1 yang. */
   yaos: number[]

@@ -6,6 +6,7 @@ import type { Hearing } from './shared'
 import type { TaiyiApi } from './taiyi'
 
 export * from './hexagrams'
+export * from './kinds'
 export * from './liuren'
 export * from './qimen'
 export * from './records'

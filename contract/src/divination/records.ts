@@ -1,26 +1,11 @@
 import type { CardReadingParams, DiceRoll } from '../cards'
 import type { GuaBody, LiuyaoBody, MeihuaBody } from './hexagrams'
+import type { divinationKinds } from './kinds'
 import type { LiurenBody } from './liuren'
 import type { QimenBody } from './qimen'
 import type { TaiyiBody } from './taiyi'
 
 type SavedCards = CardReadingParams & { deck_name: string; spread_name: string }
-
-/** The kinds of readings that people keep. */
-export const divinationKinds = {
-  dice: 1,
-  tarot: 2,
-  lenormand: 3,
-  /** 易经64卦 */
-  yi: 4,
-  liuyao: 5,
-  meihua: 6,
-  liuren: 7,
-  qimen: 8,
-  taiyi: 9,
-  /** 地占 */
-  geomancy: 10
-} as const
 
 /** What a reading of each kind was made of. From 64卦 on it is what the answer was asked for with. */
 export interface DivinationParams {

@@ -85,7 +85,7 @@ export type OrderRecord = OrderHead &
   (
     | { type: typeof orderTypes.goods; order_infos: GoodsOrder }
     | { type: typeof orderTypes.activity; order_infos: ActivityOrder }
-    | { type: Exclude<OrderType, 4 | 7>; order_infos?: undefined }
+    | { type: Exclude<OrderType, typeof orderTypes.goods | typeof orderTypes.activity>; order_infos?: undefined }
   )
 
 interface OrderHead {

@@ -1,5 +1,5 @@
 import type { Press } from '../core/press'
-import type { ActivityOrder, GoodsOrder, PostAddress } from './orders'
+import type { ActivityOrder, GoodsOrder, orderTypes, PostAddress } from './orders'
 
 // How money is paid. The server makes a payment order, the phone's payment service (WeChat Pay, Alipay, the App Store)
 // takes it and the money, and the service tells the server in a signed notice. Only that notice gives anybody anything:
@@ -8,9 +8,9 @@ import type { ActivityOrder, GoodsOrder, PostAddress } from './orders'
 // While `/Pay/Payable` says that nothing is payable, every path that begins a payment refuses. Pages say so before
 // anybody fills in a form.
 
-/** What is bought without a page of its own: coins (3) or vouchers (6). */
+/** What is bought without a page of its own. */
 export interface PayOrderInfo {
-  order_type: 3 | 6
+  order_type: typeof orderTypes.coins | typeof orderTypes.vouchers
   /** `productNo` of the product list. */
   product_id: string
   num: number
@@ -44,9 +44,9 @@ export interface WeixinPayment {
 /** What the phone hands to Alipay, as it comes. */
 export type AlipayPayment = string
 
-/** Of goods (4), whose `order_activity_info` is empty, or of a place in an activity (7), whose `order_infos` is. */
+/** Of goods, whose `order_activity_info` is empty, or of a place in an activity, whose `order_infos` is. */
 export interface NewOrder extends Press {
-  order_type: 4 | 7
+  order_type: typeof orderTypes.goods | typeof orderTypes.activity
   order_infos: GoodsOrder | Record<string, never>
   order_activity_info: ActivityOrder | Record<string, never>
 }

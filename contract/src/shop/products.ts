@@ -1,4 +1,7 @@
-export const productTypes = { coins: 1, reportVouchers: 4, diceVouchers: 5, cardVouchers: 6 } as const
+export const voucherTypes = { reportVouchers: 4, diceVouchers: 5, cardVouchers: 6 } as const
+export type VoucherType = (typeof voucherTypes)[keyof typeof voucherTypes]
+
+export const productTypes = { coins: 1, ...voucherTypes } as const
 export type ProductType = (typeof productTypes)[keyof typeof productTypes]
 
 export interface PayProduct {
@@ -37,7 +40,7 @@ export interface ProductApi {
   }
   /** `status` 0 is all. Those that can still be used come first. */
   '/UserProduct/List': {
-    body: { product_type: Exclude<ProductType, 1>; status: 0 | 1 | 2; page: number; num: number; search?: string }
+    body: { product_type: VoucherType; status: 0 | 1 | 2; page: number; num: number; search?: string }
     data: { list: UserProduct[]; total: number }
   }
 }

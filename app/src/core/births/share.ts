@@ -1,3 +1,4 @@
+import { dailyRewards } from '@korvani/contract'
 import { linkSharing, writeClipboard } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { topPage } from '@/platform/pages'
@@ -124,7 +125,11 @@ export async function Share() {
   const login = useLogin()
   if (!login.loginInfo) return
   try {
-    const { code, data, msg } = await request.post('/User/CoinDaily', { coin_type: 6 }, { showToast: false })
+    const { code, data, msg } = await request.post(
+      '/User/CoinDaily',
+      { coin_type: dailyRewards.share },
+      { showToast: false }
+    )
     if (code !== 0) toast(msg)
     // The user may have logged out meanwhile.
     else if (login.loginInfo?.token === data.token) login.updateLoginInfo(data)

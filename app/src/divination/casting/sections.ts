@@ -1,3 +1,4 @@
+import { divinationKinds, liuyaoWays, meihuaWays } from '@korvani/contract'
 import { openPage } from '@/platform/pages'
 import {
   inRecord,
@@ -11,6 +12,8 @@ import * as options from '../options'
 import type { Option } from '../options'
 import type { CastKind, Wishes } from './cast'
 
+const { yi, liuyao, meihua, liuren, qimen, taiyi } = divinationKinds
+
 /** What can be chosen for a method, beside its moment. */
 export const sectionsOf = (kind: CastKind, wishes: Wishes): SettingSection[] => {
   const [first, ...more] = sections[kind](wishes)
@@ -20,16 +23,16 @@ export const sectionsOf = (kind: CastKind, wishes: Wishes): SettingSection[] => 
 }
 
 const helpOf: Readonly<Record<CastKind, string>> = {
-  4: 'aboutName=chinese-divination-gua',
-  5: 'aboutName=chinese-divination-liuyao',
-  6: 'aboutName=chinese-divination-meihua',
-  7: 'aboutName=chinese-divination-liuren',
-  8: 'aboutName=chinese-divination-qimen',
-  9: 'aboutName=chinese-divination-taiyi'
+  [yi]: 'aboutName=chinese-divination-gua',
+  [liuyao]: 'aboutName=chinese-divination-liuyao',
+  [meihua]: 'aboutName=chinese-divination-meihua',
+  [liuren]: 'aboutName=chinese-divination-liuren',
+  [qimen]: 'aboutName=chinese-divination-qimen',
+  [taiyi]: 'aboutName=chinese-divination-taiyi'
 }
 
 const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>> = {
-  4: ({ 4: wish }) => [
+  [yi]: ({ [yi]: wish }) => [
     {
       rows: [
         choice('选卦方式', options.guaTypeArr, inRecord(wish, 'type')),
@@ -38,35 +41,38 @@ const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>>
     }
   ],
 
-  5: (wishes) => {
-    const wish = wishes[5]
+  [liuyao]: (wishes) => {
+    const wish = wishes[liuyao]
     return [
       {
         rows: [
           choice(
             '起盘方式',
             options.liuyaoTypeArr,
-            telling(inRecord(wish, 'type'), (type) => type === 4 && (wishes.tossed = 0))
+            telling(inRecord(wish, 'type'), (type) => type === liuyaoWays.coins && (wishes.tossed = 0))
           ),
           ...lineRows(wish, options.yaoTypeArr2),
-          ...numberRows(wish, 5)
+          ...numberRows(wish, liuyaoWays.number)
         ]
       }
     ]
   },
 
-  6: ({ 6: wish }) => [
+  [meihua]: ({ [meihua]: wish }) => [
     {
       rows: [
         choice('起盘方式', options.meihuaTypeArr, inRecord(wish, 'type')),
         ...lineRows(wish, options.yaoTypeArr),
-        { ...choice('动爻', options.meihuaDongyaoArr, inRecord(wish, 'dongyao')), shown: () => wish.type === 2 },
-        ...numberRows(wish, 4)
+        {
+          ...choice('动爻', options.meihuaDongyaoArr, inRecord(wish, 'dongyao')),
+          shown: () => wish.type === meihuaWays.byHand
+        },
+        ...numberRows(wish, meihuaWays.number)
       ]
     }
   ],
 
-  7: ({ 7: wish }) => [
+  [liuren]: ({ [liuren]: wish }) => [
     {
       rows: [
         choice(
@@ -85,7 +91,7 @@ const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>>
     }
   ],
 
-  8: ({ 8: wish }) => {
+  [qimen]: ({ [qimen]: wish }) => {
     const isOwnBoard = () => wish.ju_type === -1
     const { get, set } = inRecord(wish, 'type')
     const kind = {
@@ -110,7 +116,7 @@ const sections: Readonly<Record<CastKind, (wishes: Wishes) => SettingSection[]>>
     ]
   },
 
-  9: ({ 9: wish }) => {
+  [taiyi]: ({ [taiyi]: wish }) => {
     const [byTime, byNumber] = [() => wish.type === 0, () => wish.type === 1]
     return [
       { rows: [choice('起课方式', options.taiyiTypeArr, inRecord(wish, 'type'))] },
@@ -151,14 +157,18 @@ const lineRows = (wish: { type: number; yaos: number[] }, values: readonly Optio
       get: () => wish.yaos[line] ?? 0,
       set: (value) => (wish.yaos = wish.yaos.map((yao, index) => (index === line ? value : yao)))
     }),
-    shown: () => wish.type === 2
+    // Both methods have the number for it.
+    shown: () => wish.type === liuyaoWays.byHand
   }))
 
 /** How lines follow from the moment, and from a number. */
-const numberRows = (wish: Wishes[5] | Wishes[6], numberType: number): SettingRow[] => {
+const numberRows = (wish: Wishes[typeof liuyao] | Wishes[typeof meihua], numberType: number): SettingRow[] => {
   const byNumber = () => wish.type === numberType
   return [
-    { ...choice('时间算法', options.castDateTypes, inRecord(wish, 'date_type')), shown: () => wish.type === 3 },
+    {
+      ...choice('时间算法', options.castDateTypes, inRecord(wish, 'date_type')),
+      shown: () => wish.type === liuyaoWays.moment
+    },
     { ...choice('数字算法', options.castNumberTypes, inRecord(wish, 'number_type')), shown: byNumber },
     { label: '填写数字', digits: wish.number_type, setting: inRecord(wish, 'number'), shown: byNumber },
     { label: '动爻加时辰', setting: inRecord(wish, 'number_dong_yao'), shown: byNumber }

@@ -4,7 +4,9 @@ import {
   type DiceRoll,
   type DivinationKind,
   type DivinationParams,
-  type DivinationRecord
+  type DivinationRecord,
+  type LiuyaoBody,
+  type MeihuaBody
 } from '@korvani/contract'
 import { planetName, signName } from '@/cards/dice/faces'
 import { s2t } from '@/core/words/s2t'
@@ -19,33 +21,33 @@ export const captionOf = ({ type, params }: DivinationRecord) =>
 export const rollText = (roll: DiceRoll) => `结果：${planetName(roll)} ${signName(roll)} 第${roll.house}宫`
 
 const captions: { [Kind in DivinationKind]: (params: DivinationParams[Kind]) => string } = {
-  1: rollText,
-  2: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
-  3: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
-  4: ({ type, num }) => `${textOf(options.guaTypeArr, type)} ${textOf(options.gua64Arr, num)}`,
-  5: (params) => linesCaption(params, options.liuyaoTypeArr, options.yaoTypeArr2),
-  6: (params) => linesCaption(params, options.meihuaTypeArr, options.yaoTypeArr),
-  7: ({ type, hour_zhi, yue_jiang, gui_ren_type, datetime }) => {
+  [divinationKinds.dice]: rollText,
+  [divinationKinds.tarot]: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
+  [divinationKinds.lenormand]: ({ deck_name, spread_name }) => `${deck_name} · ${spread_name}`,
+  [divinationKinds.yi]: ({ type, num }) => `${textOf(options.guaTypeArr, type)} ${textOf(options.gua64Arr, num)}`,
+  [divinationKinds.liuyao]: (params) => linesCaption(params, options.liuyaoTypeArr, options.yaoTypeArr2),
+  [divinationKinds.meihua]: (params) => linesCaption(params, options.meihuaTypeArr, options.yaoTypeArr),
+  [divinationKinds.liuren]: ({ type, hour_zhi, yue_jiang, gui_ren_type, datetime }) => {
     const hour = textOf(options.liurenTypeArr, type) + (type === 2 ? textOf(options.hourArr, hour_zhi) : '')
     const [general, noble] = [textOf(options.yuejiangArr, yue_jiang), textOf(options.guiRenTypeArr, gui_ren_type)]
     return `${hour} 月将${general} 贵人${noble}\n${datetime}`
   },
-  8: ({ type, pan_type, ju_type, datetime }) => {
+  [divinationKinds.qimen]: ({ type, pan_type, ju_type, datetime }) => {
     const number = textOf(options.qimenJuTypeArrs[type] ?? [], ju_type)
     return `${textOf(options.qimenTypeArr, type)} ${textOf(options.qimenPanTypeArr, pan_type)} ${number}\n${datetime}`
   },
-  9: ({ type, calc_type, accum_type, number, dun_type, datetime }) => {
+  [divinationKinds.taiyi]: ({ type, calc_type, accum_type, number, dun_type, datetime }) => {
     const way = type
       ? `填写积数${number} · ${textOf(options.dunTypes, dun_type)}`
       : `${textOf(options.taiyiCalcTypeArr, calc_type)} · ${textOf(options.taiyiAccumTypeArr, accum_type)}`
     return `${way}\n${datetime}`
   },
-  10: () => ''
+  [divinationKinds.geomancy]: () => ''
 }
 
 /** Lines that follow from a moment or a number are not among what was kept. */
 function linesCaption(
-  { type, yaos, datetime }: DivinationParams[5] | DivinationParams[6],
+  { type, yaos, datetime }: LiuyaoBody | MeihuaBody,
   types: readonly Option[],
   values: readonly Option[]
 ) {

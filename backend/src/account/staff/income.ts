@@ -1,16 +1,16 @@
-import type { IncomeFilter, IncomeRow, IncomeToday, ProductType } from '@korvani/contract'
+import { productTypes, type IncomeFilter, type IncomeRow, type IncomeToday, type ProductType } from '@korvani/contract'
+import { dateInChina, startInChina } from '../../core/chinaTime'
 import type { Database } from '../../core/database'
 import { products } from '../../money/products'
 
-// Days and months are those of China, where the sums are read.
-const dayInChina = "date(paid_at / 1000 + 8 * 3600, 'unixepoch')"
+const paidOn = dateInChina('paid_at')
 
 /** What paid orders brought in on a day and in its month so far. */
 export function incomeOf(db: Database, day: string): IncomeToday {
   const sums = (productNos?: string[]) => {
     const row = db.get<{ daily: number; monthly: number }>(
-      `SELECT total(amount) FILTER (WHERE ${dayInChina} = ?1) AS daily, total(amount) AS monthly FROM orders
-       WHERE paid_at >= ?2 AND ${dayInChina} <= ?1 AND (?3 IS NULL OR product_no IN (SELECT value FROM json_each(?3)))`,
+      `SELECT total(amount) FILTER (WHERE ${paidOn} = ?1) AS daily, total(amount) AS monthly FROM orders
+       WHERE paid_at >= ?2 AND ${paidOn} <= ?1 AND (?3 IS NULL OR product_no IN (SELECT value FROM json_each(?3)))`,
       day,
       startInChina(`${day.slice(0, 7)}-01`),
       productNos ? JSON.stringify(productNos) : null
@@ -18,8 +18,8 @@ export function incomeOf(db: Database, day: string): IncomeToday {
     return { daily: row?.daily ?? 0, monthly: row?.monthly ?? 0 }
   }
   const all = sums()
-  const dice = sums(productsOf(5))
-  const tarot = sums(productsOf(6))
+  const dice = sums(productsOf(productTypes.diceVouchers))
+  const tarot = sums(productsOf(productTypes.cardVouchers))
   return {
     amount_daily: all.daily,
     amount_monthly: all.monthly,
@@ -37,7 +37,7 @@ export function incomeWithin(db: Database, period: string, { type, channel, sear
     ? [period, month === '12' ? `${Number(year) + 1}-01` : `${year}-${String(Number(month) + 1).padStart(2, '0')}`]
     : [`${year}-01`, `${Number(year) + 1}-01`]
   return db.all<IncomeRow>(
-    `SELECT substr(${dayInChina}, 1, ?1) AS date, sum(amount) AS amount FROM orders
+    `SELECT substr(${paidOn}, 1, ?1) AS date, sum(amount) AS amount FROM orders
      LEFT JOIN users ON users.id = user_id
      WHERE paid_at >= ?2 AND paid_at < ?3 AND (?4 = 0 OR orders.type = ?4) AND (?5 = 0 OR channel = ?5)
        AND (?6 = '' OR instr(product_name, ?6) OR ?6 IN (tel, email, wx_open_id, tt_open_id))
@@ -50,8 +50,6 @@ export function incomeWithin(db: Database, period: string, { type, channel, sear
     search
   )
 }
-
-const startInChina = (day: string) => Date.parse(`${day}T00:00:00+08:00`)
 
 const productsOf = (type: ProductType) =>
   products.filter((product) => product.type === type).map(({ productNo }) => productNo)

@@ -1,7 +1,7 @@
 import type { PsychologicalProfile, PsychologicalRecord } from '@korvani/contract'
+import { timeInChina } from '../../core/chinaTime'
 import type { Database } from '../../core/database'
 import { offsetOf } from '../../core/paging'
-import { clockTime, julianDayOf } from '../../sky/moment'
 
 // The tests that people have taken. Everybody sees their own only.
 
@@ -44,7 +44,7 @@ export function listResults(
     list: rows.map(({ id, type, params, title, brief, created_at }) => ({
       id,
       type,
-      create_time: clockTime(julianDayOf(new Date(created_at)), -8).slice(0, 16),
+      create_time: timeInChina(created_at).slice(0, 16),
       result: { title, brief },
       params: JSON.parse(params) as PsychologicalRecord['params']
     })),

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { HexagramApi } from '@korvani/contract'
+import { liuyaoWays, meihuaWays, type HexagramApi } from '@korvani/contract'
 import type { Handlers } from '../../core/handlers'
 import { askedMomentShape } from '../moment'
 import { castFromMoment, castFromNumber, momentWish, numberWish, type Cast } from './cast'
@@ -12,19 +12,22 @@ const guaShape = v.object({ num: v.pipe(v.number(), v.integer(), v.minValue(1), 
 // The app sends the fields of all ways to cast. Those that the chosen one doesn't use may hold anything.
 
 const liuyaoShape = v.variant('type', [
-  v.object({ type: v.picklist([1, 2, 4]), yaos: v.pipe(v.array(v.picklist([6, 7, 8, 9])), v.length(6)) }),
-  v.object({ type: v.literal(3), ...momentWish }),
-  v.object({ type: v.literal(5), ...numberWish })
+  v.object({
+    type: v.picklist([liuyaoWays.chance, liuyaoWays.byHand, liuyaoWays.coins]),
+    yaos: v.pipe(v.array(v.picklist([6, 7, 8, 9])), v.length(6))
+  }),
+  v.object({ type: v.literal(liuyaoWays.moment), ...momentWish }),
+  v.object({ type: v.literal(liuyaoWays.number), ...numberWish })
 ])
 
 const meihuaShape = v.variant('type', [
   v.object({
-    type: v.picklist([1, 2]),
+    type: v.picklist([meihuaWays.chance, meihuaWays.byHand]),
     yaos: v.pipe(v.array(v.picklist([0, 1])), v.length(6)),
     dongyao: v.picklist([0, 1, 2, 3, 4, 5])
   }),
-  v.object({ type: v.literal(3), ...momentWish }),
-  v.object({ type: v.literal(4), ...numberWish })
+  v.object({ type: v.literal(meihuaWays.moment), ...momentWish }),
+  v.object({ type: v.literal(meihuaWays.number), ...numberWish })
 ])
 
 /** Young lines, and an old one where the cast has its moving line. */
@@ -43,7 +46,7 @@ export const hexagramHandlers: Handlers<HexagramApi> = {
     if ('yaos' in wish) return liuyaoReading(moment, wish.yaos)
     return liuyaoReading(
       moment,
-      valuesOf(wish.type === 3 ? castFromMoment(moment, wish) : castFromNumber(moment, wish))
+      valuesOf(wish.type === liuyaoWays.moment ? castFromMoment(moment, wish) : castFromNumber(moment, wish))
     )
   },
 
@@ -51,6 +54,9 @@ export const hexagramHandlers: Handlers<HexagramApi> = {
     const moment = readPart(askedMomentShape)
     const wish = readPart(meihuaShape)
     if ('yaos' in wish) return meihuaReading(moment, { lines: wish.yaos.join(''), moving: wish.dongyao })
-    return meihuaReading(moment, wish.type === 3 ? castFromMoment(moment, wish) : castFromNumber(moment, wish))
+    return meihuaReading(
+      moment,
+      wish.type === meihuaWays.moment ? castFromMoment(moment, wish) : castFromNumber(moment, wish)
+    )
   }
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { orderStatuses, type OrderApi } from '@korvani/contract'
+import { orderStatuses, orderTypes, type OrderApi } from '@korvani/contract'
 import { text, wholeNumber } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
 import { offsetOf, pageShape } from '../../core/paging'
@@ -16,7 +16,7 @@ export const orderHandlers: Handlers<OrderApi> = {
       v.object({
         ...pageShape,
         status: wholeNumber,
-        types: v.pipe(v.array(v.picklist([3, 4, 5, 6, 7])), v.maxLength(5))
+        types: v.pipe(v.array(v.picklist(Object.values(orderTypes))), v.maxLength(5))
       })
     )
     const asked = [id, JSON.stringify(types), status, status]
@@ -71,7 +71,7 @@ export const orderHandlers: Handlers<OrderApi> = {
     db.transaction(() => {
       const order = ownOrder(db, asking.id, id)
       if (order.status === orderStatuses.refundAsked || order.status === orderStatuses.returned) return
-      if (order.type !== 4) throw new Refusal('只有实物商品可以退款')
+      if (order.type !== orderTypes.goods) throw new Refusal('只有实物商品可以退款')
       if (order.status !== orderStatuses.paid && order.status !== orderStatuses.completed)
         throw new Refusal('这个订单现在不能退款')
       askForRefund(db, order)

@@ -1,4 +1,12 @@
-import { orderStatuses, type ActivityOrder, type GoodsOrder, type OrderType, type PostAddress } from '@korvani/contract'
+import {
+  orderStatuses,
+  orderTypes,
+  productTypes,
+  type ActivityOrder,
+  type GoodsOrder,
+  type OrderType,
+  type PostAddress
+} from '@korvani/contract'
 import { timeInChina } from '../../core/chinaTime'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
@@ -49,7 +57,7 @@ export function placeOrder(db: Database, userId: number, order: NewOrder, detail
 
 /** Of coins or a voucher. */
 export const productOrder = ({ type, productNo, name, price_cent }: Product): NewOrder => ({
-  type: type === 1 ? 3 : 6,
+  type: type === productTypes.coins ? orderTypes.coins : orderTypes.vouchers,
   product_no: productNo,
   product_name: name,
   amount: price_cent
@@ -85,7 +93,11 @@ export const billOf = (order: Order): Bill => ({
 /** What nobody paid in time is free for others again. */
 export function closeOverdueOrders(db: Database) {
   const overdue = () =>
-    db.all<{ id: number }>(`SELECT id FROM orders WHERE status = 1 AND created_at < ?`, Date.now() - timeToPay)
+    db.all<{ id: number }>(
+      'SELECT id FROM orders WHERE status = ? AND created_at < ?',
+      orderStatuses.unpaid,
+      Date.now() - timeToPay
+    )
   if (!overdue().length) return
   db.transaction(() => {
     for (const { id } of overdue()) {

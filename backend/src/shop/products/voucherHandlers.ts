@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { ProductApi } from '@korvani/contract'
+import { voucherTypes, type ProductApi } from '@korvani/contract'
 import { text } from '../../core/checks'
 import { timeInChina } from '../../core/chinaTime'
 import type { Handlers } from '../../core/handlers'
@@ -12,7 +12,7 @@ export const voucherHandlers: Handlers<Pick<ProductApi, '/UserProduct/List'>> = 
     const { product_type, status, search, ...page } = read(
       v.object({
         ...pageShape,
-        product_type: v.picklist([4, 5, 6], '没有这类卡券'),
+        product_type: v.picklist(Object.values(voucherTypes), '没有这类卡券'),
         status: v.picklist([0, 1, 2]),
         search: v.optional(text(64), '')
       })

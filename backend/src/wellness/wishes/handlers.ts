@@ -3,7 +3,7 @@ import { hasRight, refusalCodes, type WishApi, type WishDetail, type WishRecord 
 import { helpFor } from '../../cards/reading/help'
 import { bookOnce, pressId } from '../../core/bookOnce'
 import { dateAndTime, text, wholeNumber, zone } from '../../core/checks'
-import { timeInChina } from '../../core/chinaTime'
+import { dayInChina, timeInChina } from '../../core/chinaTime'
 import { countOrRefuse } from '../../core/dailyCounts'
 import type { Database } from '../../core/database'
 import { Refusal, type Handlers } from '../../core/handlers'
@@ -18,7 +18,6 @@ export const wishHandlers: Handlers<WishApi> = {
   '/Wish/GetWishPage': ({ db, read }) => {
     const { id } = read(wishId)
     const { words } = wishTexts()
-    const today = Math.floor(Date.now() / 86_400_000)
     // The newest are many people's hope; half of the wall is for those before them.
     const rows = db.all<WishRow>(
       `${wishes} WHERE id IN (
@@ -31,7 +30,7 @@ export const wishHandlers: Handlers<WishApi> = {
     const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes') ?? {}
     return {
       title: '许愿，在每一个瞬间',
-      word: words[today % words.length] ?? '',
+      word: words[dayInChina() % words.length] ?? '',
       total_num: total,
       list: rows.map(recordOf)
     }
@@ -89,7 +88,7 @@ export const wishHandlers: Handlers<WishApi> = {
   '/Wish/GetPlanets': ({ readPart }) => {
     const { datetime, zone_float } = readPart(moment)
     const { styles, tips } = wishTexts()
-    const first = (3 * Math.floor(Date.now() / 86_400_000)) % tips.length
+    const first = (3 * dayInChina()) % tips.length
     return { planets: planetsAt(datetime, zone_float), styles, tips: tips.slice(first, first + 3) }
   },
 

@@ -1,0 +1,15 @@
+/** The kinds of readings that people keep. */
+export const divinationKinds = {
+  dice: 1,
+  tarot: 2,
+  lenormand: 3,
+  /** 易经64卦 */
+  yi: 4,
+  liuyao: 5,
+  meihua: 6,
+  liuren: 7,
+  qimen: 8,
+  taiyi: 9,
+  /** 地占 */
+  geomancy: 10
+} as const
