@@ -16,6 +16,7 @@ test.each([
     'background: linear-gradient(var(--card), red)'
   ],
   ['a share that an element sets', 'fill: color-mix(in srgb, red var(--share, 12%), blue)', 'fill: blue'],
+  ['less than a whole wheel', 'overflow: clip', 'overflow: hidden'],
   ['a length by the phone', 'height: 50cqw', 'height: calc(50 * min(0.93vw, 3.5px))']
 ])('an old phone is shown %s', async (_, written, shown) => {
   const { css } = await postcss(olderPhonesPlugin()).process(`.a { top: 0; ${written} }`, { from: undefined })

@@ -3,6 +3,7 @@ import { AtRule, list, type Declaration, type Plugin, type Rule } from 'postcss'
 /** What the oldest phones' browsers lack, and what they show in its place. */
 const missing = [
   { words: /color-mix\(/, test: '(color: color-mix(in srgb, red, red))', otherwise: unmixed },
+  { words: /^clip$/, test: '(overflow: clip)', otherwise: () => 'hidden' },
   // What measures itself by its container stands in one that is nearly as wide as the phone.
   {
     words: /[\d.]cq[iw]\b/,
