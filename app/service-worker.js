@@ -83,9 +83,10 @@ const ownPage = () => new Response(page, { headers: { 'Content-Type': 'text/html
 
 /** The newest build that is whole, at once. Before there is one, and where the server has a say, its own page. */
 async function openApp(request) {
-  const kept = (await (await caches.open(cacheName)).match('/')) ?? (await caches.match('/'))
+  const kept = await (await caches.open(cacheName)).match('/')
   if (kept && !new URL(request.url).searchParams.has('device')) return kept
-  const atHand = kept ?? ownPage()
+  // Earlier versions left caches of other names, with pages that do not ask for newer ones.
+  const atHand = (await caches.match('/')) ?? ownPage()
   const good = fetch(request).then((reply) => (reply.status < 500 ? reply : atHand))
   const late = new Promise((resolve) => setTimeout(resolve, patience, atHand))
   return Promise.race([good, late]).catch(() => atHand)

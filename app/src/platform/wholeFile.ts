@@ -1,7 +1,7 @@
-/** In ms. Twice as long after each loss, since a slow connection looks like a lost one. */
+/** In ms. A connection that is silent for so long is lost, after each loss for twice as long. */
 const patience = 10_000
 
-/** One of the build's files with all of its content, however often the way there breaks. */
+/** A file with all of its content, however often the way there breaks. */
 export async function fetchWhole(
   file: string,
   { tries = 5, priority }: { tries?: number; priority?: RequestPriority } = {}
@@ -22,16 +22,27 @@ class Gone extends Error {}
 
 async function readWhole(file: string, longest: number, priority?: RequestPriority) {
   const connection = new AbortController()
-  const timer = setTimeout(() => {
-    connection.abort()
-  }, longest)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const listen = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      connection.abort()
+    }, longest)
+  }
+  listen()
   try {
     const reply = await fetch(file, { signal: connection.signal, priority })
-    if (reply.status === 404) throw new Gone(file)
+    if (reply.status === 404) throw new Gone(`${file}: 404`)
     const type = reply.headers.get('Content-Type') ?? ''
     // Public networks answer everything with their login page.
     if (!reply.ok || type.startsWith('text/html')) throw new Error(`${file}: ${reply.status}`)
-    return new Response(await reply.arrayBuffer(), { headers: { 'Content-Type': type } })
+    const parts: BlobPart[] = []
+    const reader = reply.body?.getReader()
+    for (let read = await reader?.read(); read?.value; read = await reader?.read()) {
+      listen()
+      parts.push(read.value)
+    }
+    return new Response(new Blob(parts), { headers: { 'Content-Type': type } })
   } finally {
     clearTimeout(timer)
   }

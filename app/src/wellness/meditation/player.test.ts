@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { MeditationSoundInfo } from '@korvani/contract'
-import { ended, idle, paused, player, playing } from './player'
+import { ended, idle, loading, paused, player, playing } from './player'
 import { getTimeStr } from './timeText'
 
 type Events = Record<'play' | 'pause' | 'end', () => void> & { time: (seconds: number) => void }
@@ -51,11 +51,16 @@ test('a sound waits for the tap, pauses, ends, and the next tap plays it again',
   expect(states).toEqual([paused, playing, paused, ended, playing])
 })
 
-test('a tap before the sound has come starts it when it comes', async () => {
+test('a tap before the sound has come starts it when it comes, unless another takes it back', async () => {
   const ready = player.setPlayerInfo(sound('/slow'))
   const tapped = player.tapPlay()
+  expect(player.playStatus).toBe(loading)
   await Promise.all([ready, tapped])
   expect([sounds[0]?.calls, player.playStatus]).toEqual([['play'], playing])
+
+  const other = player.setPlayerInfo(sound('/slower'))
+  await Promise.all([player.tapPlay(), player.tapPlay(), other])
+  expect([sounds[1]?.calls, player.playStatus]).toEqual([[], paused])
 })
 
 test('what a sound tells that was left changes nothing, and one that comes too late is never heard', async () => {
@@ -69,7 +74,7 @@ test('what a sound tells that was left changes nothing, and one that comes too l
 })
 
 test('a sound that could not be fetched is tried again by the next tap', async () => {
-  answer.mockResolvedValueOnce(new Response(null, { status: 503 }))
+  for (let time = 0; time < 2; time++) answer.mockResolvedValueOnce(new Response(null, { status: 503 }))
   await expect(player.setPlayerInfo(sound('/lost'))).rejects.toThrow('503')
   await player.tapPlay()
   expect(player.playStatus).toBe(playing)

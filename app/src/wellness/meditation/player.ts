@@ -1,12 +1,15 @@
 import { shallowReactive } from 'vue'
 import type { MeditationSoundInfo } from '@korvani/contract'
 import { playInBackground } from '@/platform/audio'
+import { fetchWhole } from '@/platform/wholeFile'
 import { unroll } from './unroll'
 
 export const idle = 0
 export const playing = 1
 export const paused = 2
 export const ended = 3
+/** Somebody wants to hear what has not come yet. */
+export const loading = 4
 
 /**
  * The one meditation that is heard. It is fetched and made ready when its page opens, so that the tap starts it at once,
@@ -52,8 +55,7 @@ async function prepare(next: MeditationSoundInfo) {
 }
 
 async function fetchSound(url: string) {
-  const reply = await fetch(url)
-  if (!reply.ok) throw new Error(`No sound at ${url}: ${reply.status}`)
+  const reply = await fetchWhole(url, { tries: 2 })
   return unroll(new Uint8Array(await reply.arrayBuffer()), reply.headers.get('Content-Type') ?? '')
 }
 
@@ -85,16 +87,16 @@ function hold(sound: Blob, { title, sub_category, cover }: MeditationSoundInfo) 
 /** Starts or pauses. Rejects when the sound cannot be had. */
 async function tapPlay() {
   if (!info) return
-  if (player.playStatus === playing) {
-    player.playStatus = paused
+  if (player.playStatus === playing || player.playStatus === loading) {
+    player.playStatus = held ? paused : idle
     held?.pause()
     return
   }
-  player.playStatus = playing
+  player.playStatus = held ? playing : loading
   try {
     // Within the tap where the sound is there: phones start nothing later.
     const sound = held ?? (await (coming ?? prepare(info)))
-    if (sound && player.playStatus === playing) await sound.play()
+    if (sound && (player.playStatus === playing || player.playStatus === loading)) await sound.play()
   } catch (error) {
     player.playStatus = held ? paused : idle
     // The sound came too late for this tap; the next one starts it.
