@@ -1,5 +1,5 @@
 import { readFile, writeFile } from 'node:fs/promises'
-import { appOf, expect, phone, test, testAlone } from './walk'
+import { appOf, expect, hold, phone, test, testAlone } from './walk'
 
 test('a text streams in while it is written', async ({ page }) => {
   await page.goto('/pages/test-ai/test-ai')
@@ -26,6 +26,22 @@ test("a reply that is not the server's own is told of", async ({ page }) => {
   await page.route('**/backend/**', (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Log in</h1>' }))
   await app.evaluate(({ request }) => request.post('/Pay/Payable', {}).catch(() => undefined))
   await expect(page.getByText('网络错误')).toBeVisible()
+})
+
+test('while an answer is missing the way back stays open', async ({ page, tel }) => {
+  await page.goto('/pages/mine/mine')
+  await page.getByRole('button', { name: '登录' }).click()
+  await page.getByPlaceholder('请输入11位手机号').fill(tel)
+  await page.getByRole('checkbox').click()
+  await page.getByPlaceholder('请输入短信验证码').fill('1234')
+  const letGo = await hold(page, '**/User/Login*')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page.getByText('数据处理中')).toBeVisible()
+  await page.getByRole('button', { name: '返回', exact: true }).last().click()
+  await expect(page.getByText('数据处理中')).toBeHidden()
+  await page.getByRole('button', { name: '设置' }).click()
+  await expect(page).toHaveURL('/pagesA/settings/settings')
+  letGo()
 })
 
 test('a new version says so before a form is lost', async ({ page }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { enterLogin } from '../account'
 import type { Backend } from '../backend'
-import { expect, pick, test } from '../walk'
+import { expect, hold, pick, test } from '../walk'
 
 /** A page that asks for a login shows the way there, and comes back. */
 async function openAsUser(page: Page, path: string, { outbox }: Backend, tel: string) {
@@ -62,6 +62,19 @@ test('births are searched by rating, calling and what their charts show', async 
   await confirm(page, '确定要删除筛选条件1吗？')
   await tap(page, '保存')
   await expect(rows).toHaveCount(30)
+})
+
+test('a search shows that it is on its way, and holds up nothing', async ({ page, backend, tel }) => {
+  await openAsUser(page, '/pagesA/birth-famous-list/birth-famous-list', backend, tel)
+  const rows = page.getByRole('listitem')
+  await expect(rows).toHaveCount(30)
+  const letGo = await hold(page, '**/BirthFamous/List')
+  await page.getByPlaceholder('请输入搜索文字').fill('frida')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('status', { name: '加载中' })).toBeVisible()
+  await page.getByPlaceholder('请输入搜索文字').fill('弗里达')
+  letGo()
+  await expect(rows).toHaveCount(1)
 })
 
 test('the minute of a birth is found from its sky, and kept', async ({ page }) => {

@@ -18,7 +18,7 @@ interface PagedListSource<Item, Query> {
  *   const { list, refresh } = usePagedList({
  *     query: () => ({ search: search.value }),
  *     async fetch(query, page) {
- *       const { code, data } = await request.post('/BirthFamous/List', { ...query, page, num: 30 }, { loading: true })
+ *       const { code, data } = await request.post('/BirthFamous/List', { ...query, page, num: 30 })
  *       return code === 0 ? data : undefined
  *     }
  *   })
@@ -32,12 +32,15 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
   /** Nothing can be shown because the server was not reached, or refused. */
   const failed = ref(false)
   const busy = ref(false)
+  /** Something else is wanted than the list tells, and on its way. */
+  const isStale = ref(false)
   const isEnd = ref(true)
   let shown: { query: Query; page: number } | undefined
   const page = usePage()
 
   const load = latest(async (isNewest, asked: { query: Query; page: number }) => {
     busy.value = true
+    isStale.value = asked.page === 1
     failed.value = false
     try {
       const reply = await fetch(asked.query, asked.page)
@@ -57,7 +60,7 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
       if (answered.value) throw error
       failed.value = true
     } finally {
-      if (isNewest()) busy.value = false
+      if (isNewest()) busy.value = isStale.value = false
     }
   })
 
@@ -83,5 +86,5 @@ export function usePagedList<Item, Query>({ query, fetch }: PagedListSource<Item
   onReachBottom(more)
   onPageShow(() => nextTick(fillScreen))
 
-  return { list, answered, failed, busy, isEnd, refresh, restart }
+  return { list, answered, failed, busy, isStale, isEnd, refresh, restart }
 }

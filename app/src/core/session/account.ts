@@ -21,7 +21,7 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
   const isWanted = () => isNewest() && (Boolean(resetToken) || login.loginInfo?.token === held?.token)
   // Or earned coins, and the answer to that is the newer one.
   const isLatest = () => Boolean(resetToken) || login.loginInfo === held
-  if (showToast) showLoading(s2t('更新用户信息'), { mask: true })
+  if (showToast) showLoading(s2t('更新用户信息'))
   try {
     const { code, data } = await request.get(
       '/User/Info',

@@ -1,6 +1,8 @@
 import { watch } from 'vue'
 import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
+import { hideLoading } from '@/platform/feedback'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
+import { topPage } from '@/platform/pages'
 import { hasStored, stayOnDevice } from '@/platform/storage'
 import { followTextSize } from '@/platform/textSize'
 import { useApp, useAutoFocus, useCopy, useInitial, useNetwork, useScreen } from '@/store/app'
@@ -32,6 +34,8 @@ export function launch() {
   followTextSize()
   setupTheme()
   guardPages()
+  // What holds up a page ends with it.
+  watch(topPage, hideLoading, { flush: 'sync' })
   onAppVisibility((visible) => {
     if (visible) show()
     else hiddenAt = Date.now()
