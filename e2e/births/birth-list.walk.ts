@@ -51,7 +51,7 @@ test('records are found, pinned, put into a folder, chosen for the charts and de
   await act('程一舟', '删除')
   await page.getByRole('button', { name: '确认' }).click()
   await expect(names).toHaveText(['苏半夏-示例', '自己-示例'])
-  await page.getByRole('button', { name: '演员 共 1 份' }).click()
+  await page.getByRole('button', { name: '演员 共 0 份' }).click()
   await expect(page.getByText('清除掉1份错误数据')).toBeVisible()
 
   // For the charts
