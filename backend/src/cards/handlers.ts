@@ -73,7 +73,7 @@ function keepRoll(db: Database, { id }: User, question: string, { planet, sign, 
 const benefits = {
   dice: { counts: { diceA1: 3 }, told: '领到三张星骰券，七天内有效' },
   cards: { counts: { tarotA1: 1 }, told: '领到一张初级塔罗券，七天内有效' },
-  allCards: { counts: { tarotA1: 1, tarotB1: 1 }, told: '领到初级和中级塔罗券各一张，七天内有效' }
+  allCards: { counts: { tarotA1: 1, tarotB1: 1 }, told: '领到两种塔罗券各一张，七天内有效' }
 }
 
 const bookAnswers = texts<CardApi['/AnswerBook/GetOne']['data'][]>('cards/answers')
