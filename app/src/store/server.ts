@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import type { LoginInfo } from '@korvani/contract'
+import type { LoginInfo, Payability } from '@korvani/contract'
 import { onStoredElsewhere, readStored, writeStored } from '@/platform/storage'
 import { always, completed, fieldStore, inMemory, isRecord, stored } from './fields'
 
@@ -89,34 +89,25 @@ const showInfoDefault: ShowInfo = {
 
 export const useShow = fieldStore('show', { showInfo: inMemory('updateShowInfo', showInfoDefault) })
 
-export interface Payablity {
+interface KnownPayability extends Payability {
   /** True until the server has answered. */
   is_local: boolean
-  payable: boolean
-  /** Payments go to the simulated cashier. */
-  simulated?: boolean
-  report_voucher: boolean
-  dice_voucher: boolean
-  card_voucher: boolean
-  ios_payable: boolean
-  /** Shown where buying is not offered. */
-  msg: string
-  channels: { type: 'apple-in' | 'weixin-app' | 'alipay-app' | 'weixin-mini' | 'h5'; id: string }[]
-  show_btn?: boolean
 }
 
-const payablityDefault: Payablity = {
+const payabilityDefault: KnownPayability = {
   is_local: true,
   payable: true,
+  simulated: false,
   report_voucher: true,
   dice_voucher: true,
   card_voucher: true,
   ios_payable: false,
   msg: '首次注册赠送500星币，每日签到赠送50星币。',
-  channels: []
+  channels: [],
+  show_btn: false
 }
 
-export const usePay = fieldStore('pay', { payablity: inMemory('updatePayablity', payablityDefault) })
+export const usePay = fieldStore('pay', { payability: inMemory('updatePayability', payabilityDefault) })
 
 /** The WeChat mini program that share cards open; without one they open a web page. */
 export const useShareWxMini = fieldStore('shareWxMini', { shareWxMini: inMemory('setShareWxMini', '') })

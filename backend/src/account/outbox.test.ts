@@ -34,7 +34,7 @@ afterAll(() => postOffice.close())
 const { port } = postOffice.address() as AddressInfo
 const dataDir = temporaryFolder()
 const db = new Database(dataDir, [])
-const house = (server: string, at = port) => ({
+const context = (server: string, at = port) => ({
   db,
   dataDir,
   settings: () => ({ mail: { server, port: at, user: '', password: '', from: 'stars@example.com' } }) as Settings
@@ -42,7 +42,7 @@ const house = (server: string, at = port) => ({
 
 test('e-mails go through the server that the settings name, and leave no trace here', async () => {
   const terminal = vi.spyOn(console, 'log')
-  await sendCode(house('127.0.0.1'), 'xiaoman@example.com', '4071')
+  await sendCode(context('127.0.0.1'), 'xiaoman@example.com', '4071')
   expect(told.join('')).toMatch(/RCPT TO:<xiaoman@example\.com>/)
   expect(told.join('')).toMatch(/^Subject: .*4071/m)
   expect(terminal).not.toHaveBeenCalled()
@@ -51,7 +51,7 @@ test('e-mails go through the server that the settings name, and leave no trace h
 
 test('an e-mail that cannot be sent is told of, without its code', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  await expect(sendCode(house('127.0.0.1', 1), 'xiaoman@example.com', '4071')).rejects.toThrow('邮件没有发出去')
+  await expect(sendCode(context('127.0.0.1', 1), 'xiaoman@example.com', '4071')).rejects.toThrow('邮件没有发出去')
   expect(log.mock.calls.join()).toContain('127.0.0.1')
   expect(log.mock.calls.join()).not.toContain('4071')
 })
@@ -62,7 +62,7 @@ test('a number leaves the file when its code has ended', async () => {
     ['13800000001', '1111'],
     ['13800000002', '2222']
   ] as const) {
-    await sendCode(house(''), tel, code)
+    await sendCode(context(''), tel, code)
     vi.setSystemTime(Date.now() + 45 * 60_000)
     clearOutbox({ db, dataDir })
   }

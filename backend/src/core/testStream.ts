@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises'
-import type { Context } from 'hono'
+import type { Context as HttpContext } from 'hono'
 import { streamSSE } from 'hono/streaming'
 
 const lines = [
@@ -10,8 +10,8 @@ const lines = [
 ]
 
 /** Text that grows while it is read, as a machine's answer would. */
-export const testStream = (context: Context) =>
-  streamSSE(context, async (stream) => {
+export const testStream = (http: HttpContext) =>
+  streamSSE(http, async (stream) => {
     for (const text of lines.join('\n').match(/.{1,4}|\n/g) ?? []) {
       if (stream.aborted) return
       await stream.writeSSE({ data: JSON.stringify({ text }) })

@@ -26,10 +26,10 @@ const save =
     type: Kind,
     handler: Handler<DivinationParams[Kind], object>
   ): Handler<Sent<Kind>, number> =>
-  async (asked) => {
-    const { db, user, readPart } = asked
+  async (request) => {
+    const { db, user, readPart } = request
     const { id } = user()
-    await handler(asked)
+    await handler(request)
     const { user_divination_id, question, ...params } = readPart(savedShape)
     const saved = saveDivination(db, id, user_divination_id, {
       type,

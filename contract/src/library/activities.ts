@@ -1,5 +1,11 @@
 import type { AskedPage, PageOf } from '../core/paging'
 
+/** Whether people can still join an activity or a book club. */
+export const signUps = { open: 1, closed: 2 } as const
+export type SignUp = (typeof signUps)[keyof typeof signUps]
+
+export const activityPayments = { free: 1, paid: 2 } as const
+
 export interface ActivityInfo {
   title: string
   sub_title: string
@@ -10,12 +16,10 @@ export interface ActivityInfo {
   cover: string
   /** Markup. */
   content: string
-  /** 1 open for sign-up, 2 closed. */
-  status: 1 | 2
+  status: SignUp
   /** 1: joining also means adding an assistant. */
   type: number
-  /** 1 free, 2 paid. */
-  pay_type: 1 | 2
+  pay_type: (typeof activityPayments)[keyof typeof activityPayments]
   /** In cents. */
   price: number
   /** 0 while the user has not joined. */

@@ -1,5 +1,6 @@
 import type { AskedPage, PageOf } from '../core/paging'
 import type { Press } from '../core/press'
+import type { SignUp } from './activities'
 
 export interface BookClubSummary {
   id: number
@@ -9,8 +10,7 @@ export interface BookClubSummary {
   leader: string
   start_date: string
   cover: string
-  /** 1 open for sign-up, 2 closed. */
-  status: 1 | 2
+  status: SignUp
   /** 0 while the user has not signed up. */
   user_id: number
 }
@@ -18,7 +18,7 @@ export interface BookClubSummary {
 export interface BookClubInfo {
   /** Markup. */
   content: string
-  status: 1 | 2
+  status: SignUp
   /** In coins. */
   price: number
   /** Before a reduction. */

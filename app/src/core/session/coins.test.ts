@@ -34,7 +34,7 @@ it('leads everybody else to a login, to the shop, or to where coins come from', 
   useApp().setPlatform('ios')
   tryBuy({ price: 31, success })
   expect(shown()).toMatchObject({ title: '星币不足', content: '首次注册赠送500星币，每日签到赠送50星币。' })
-  usePay().updatePayablity({ ...usePay().payablity, msg: '' })
+  usePay().updatePayability({ ...usePay().payability, msg: '' })
   tryBuy({ price: 31, success })
   expect(shown()?.content).toContain('好友使用你的邀请码注册')
 

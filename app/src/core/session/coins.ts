@@ -21,7 +21,7 @@ export function tryBuy({ price = 0, userProductSelected, success }: Purchase) {
 }
 
 export function canBuyCoins() {
-  const { payable, ios_payable } = usePay().payablity
+  const { payable, ios_payable } = usePay().payability
   return payable && (useApp().platform !== 'ios' || ios_payable)
 }
 
@@ -35,7 +35,7 @@ export function showCoinShortage() {
   popModalConfirm({
     title: '星币不足',
     content:
-      usePay().payablity.msg || '首次注册赠送500星币，每日签到赠送50星币。好友使用你的邀请码注册，也有星币赠送。',
+      usePay().payability.msg || '首次注册赠送500星币，每日签到赠送50星币。好友使用你的邀请码注册，也有星币赠送。',
     showCancel: false
   })
 }

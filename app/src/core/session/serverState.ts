@@ -25,9 +25,9 @@ export const getShowInfoGlobal = () => (useShow().showInfo.updated ? undefined :
 /** Asks what can be paid for and how, until the server has said so once. */
 export const getPayability = ask(async () => {
   const pay = usePay()
-  if (!pay.payablity.is_local) return
+  if (!pay.payability.is_local) return
   const { code, data } = await request.post('/Pay/Payable', {}, { background: true })
-  if (code === 0 && data) pay.updatePayablity({ ...data, is_local: false })
+  if (code === 0 && data) pay.updatePayability({ ...data, is_local: false })
 })
 
 const getShareWxMini = ask(async () => {

@@ -56,7 +56,7 @@ it('starts without the server and asks it again when it returns', async () => {
   await flushPromises()
   expect(useShow().showInfo).toMatchObject({ updated: true, showIndexAstro: true, tips: [], indexUtils: {} })
   expect(useShow().showInfo.showOrder).toBeFalsy()
-  expect(usePay().payablity).toEqual({ payable: false, is_local: false })
+  expect(usePay().payability).toEqual({ payable: false, is_local: false })
 
   asked.length = 0
   see('hidden')

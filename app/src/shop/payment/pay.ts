@@ -9,7 +9,7 @@ import { usePay } from '@/store/server'
 /** Those of this phone. A browser has none, and the app says so. */
 export async function findPaymentServices(): Promise<PaymentServices | undefined> {
   await getPayability()
-  const { payable, simulated } = usePay().payablity
+  const { payable, simulated } = usePay().payability
   if (payable && simulated) return (await import('./cashier')).simulatedCashier
   tellClosed()
   return undefined

@@ -46,7 +46,7 @@ export function useSale(productType: ProductType, productNo: string) {
     const product = list.value[position.value]
     if (!requireLogin()) return
     if (!product) return toast(s2t('没有找到这个商品'))
-    const channels = saleChannels(useApp().platform, usePay().payablity.channels, productType)
+    const channels = saleChannels(useApp().platform, usePay().payability.channels, productType)
     chooseChannel(channels, (channel) => payThrough(channel, orderOf(product.productNo)))
   }
 

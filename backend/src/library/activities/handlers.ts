@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { ActivityApi, ActivityItem, PageOf } from '@korvani/contract'
+import { activityPayments, signUps, type ActivityApi, type ActivityItem, type PageOf } from '@korvani/contract'
 import { wholeNumber } from '../../core/checks'
 import type { Database } from '../../core/database'
 import { Refusal, type Handlers } from '../../core/handlers'
@@ -25,8 +25,8 @@ export const activityHandlers: Handlers<ActivityApi> = {
   '/Activity/Buy': ({ db, user, read }) => {
     const asking = user()
     const { id, status, pay_type } = announced(read(activityId).id)
-    if (status !== 1) throw new Refusal('该活动不可报名')
-    if (pay_type === 2) throw new Refusal('该活动需要付费报名')
+    if (status !== signUps.open) throw new Refusal('该活动不可报名')
+    if (pay_type === activityPayments.paid) throw new Refusal('该活动需要付费报名')
     joinActivity(db, id, asking.id)
     return null
   }

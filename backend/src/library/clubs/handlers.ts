@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import type { ClubApi, BookClubInfo, BookClubSummary } from '@korvani/contract'
+import { signUps, type ClubApi, type BookClubInfo, type BookClubSummary } from '@korvani/contract'
 import { pressId } from '../../core/bookOnce'
 import { wholeNumber } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
@@ -43,7 +43,7 @@ export const clubHandlers: Handlers<ClubApi> = {
     const asking = user()
     const { press_id, id } = read(v.object({ press_id: pressId, id: wholeNumber }))
     const { status, price } = clubWith(id)
-    if (status !== 1) throw new Refusal('该读书会不可报名')
+    if (status !== signUps.open) throw new Refusal('该读书会不可报名')
     return buyContent(db, asking, press_id, { kind: 'book-club', id, price, twice: '你已经报过名了' })
   }
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { orderStatuses, orderTypes } from '@korvani/contract'
+import { activityPayments, orderStatuses, orderTypes, signUps } from '@korvani/contract'
 import { text, wholeNumber } from '../../core/checks'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
@@ -68,7 +68,7 @@ function hasWaited(db: Database, userId: number, orderId: number, list: { sku_id
 export function orderActivity(db: Database, userId: number, signUp: v.InferOutput<typeof signUpShape>) {
   const { activity_id, price, contact_tel, contact_wx } = signUp
   const { title, cover, status, pay_type, price: ownPrice } = announced(activity_id)
-  if (status !== 1 || pay_type !== 2) throw new Refusal('该活动不可报名')
+  if (status !== signUps.open || pay_type !== activityPayments.paid) throw new Refusal('该活动不可报名')
   if (isMember(db, activity_id, userId)) throw new Refusal('你已经报过名了')
   checkPrice(price, ownPrice)
   const order = { type: orderTypes.activity, product_no: String(activity_id), product_name: title, amount: price }

@@ -15,8 +15,8 @@ import { checkPayability } from './payability'
 import { isSigned } from './signing'
 
 export const paymentHandlers: Handlers<PaymentApi & CashierApi> = {
-  '/Pay/GetWeiXinPaymentAPP': (question) => weixinPayment(question.db, wantedProduct(question)),
-  '/Pay/GetAliPaymentAPP': (question) => alipayPayment(question.db, wantedProduct(question)),
+  '/Pay/GetWeiXinPaymentAPP': (request) => weixinPayment(request.db, wantedProduct(request)),
+  '/Pay/GetAliPaymentAPP': (request) => alipayPayment(request.db, wantedProduct(request)),
 
   '/Pay/ApplePay': ({ db, settings, user, readPart }) => {
     const { id } = user()
@@ -26,16 +26,16 @@ export const paymentHandlers: Handlers<PaymentApi & CashierApi> = {
     return new Told('购买成功，已经到账', null)
   },
 
-  '/Pay/GetWeiXinPaymentAppForOrder': (question) => {
-    const order = newOrder(question)
-    return { order_id: order.id, payment: weixinPayment(question.db, order.bill) }
+  '/Pay/GetWeiXinPaymentAppForOrder': (request) => {
+    const order = newOrder(request)
+    return { order_id: order.id, payment: weixinPayment(request.db, order.bill) }
   },
-  '/Pay/GetAliPaymentAppForOrder': (question) => {
-    const order = newOrder(question)
-    return { order_id: order.id, payment: alipayPayment(question.db, order.bill) }
+  '/Pay/GetAliPaymentAppForOrder': (request) => {
+    const order = newOrder(request)
+    return { order_id: order.id, payment: alipayPayment(request.db, order.bill) }
   },
-  '/Pay/GetWeiXinPaymentAPPAgain': (question) => ({ payment: weixinPayment(question.db, knownOrder(question)) }),
-  '/Pay/GetAliPaymentAPPAgain': (question) => alipayPayment(question.db, knownOrder(question)),
+  '/Pay/GetWeiXinPaymentAPPAgain': (request) => ({ payment: weixinPayment(request.db, knownOrder(request)) }),
+  '/Pay/GetAliPaymentAPPAgain': (request) => alipayPayment(request.db, knownOrder(request)),
 
   '/Pay/Notice': ({ db, read }) => {
     const notice = read(noticeShape)
@@ -64,16 +64,14 @@ export const paymentHandlers: Handlers<PaymentApi & CashierApi> = {
   }
 }
 
-type Asked = Pick<Request<never>, 'db' | 'settings' | 'user' | 'readPart'>
-
-function wantedProduct({ db, settings, user, readPart }: Asked) {
+function wantedProduct({ db, settings, user, readPart }: Request<unknown>) {
   const { id } = user()
   checkPayability(settings())
   const { order_info } = readPart(v.object({ order_info: v.object({ product_id: text(50) }) }))
   return billOf(unpaidOrder(db, id, orderProduct(db, id, order_info.product_id)))
 }
 
-function newOrder({ db, settings, user, readPart }: Asked) {
+function newOrder({ db, settings, user, readPart }: Request<unknown>) {
   const buyer = user()
   checkPayability(settings())
   const { press_id, ...wanted } = readPart(orderShape)
@@ -90,14 +88,14 @@ function newOrder({ db, settings, user, readPart }: Asked) {
   return { id, bill: billOf(unpaidOrder(db, buyer.id, id)) }
 }
 
-function knownOrder({ db, settings, user, readPart }: Asked) {
+function knownOrder({ db, settings, user, readPart }: Request<unknown>) {
   const { id } = user()
   checkPayability(settings())
   const { order_id, address_info } = readPart(
     v.object({ order_id: wholeNumber, address_info: v.optional(addressShape) })
   )
   const order = unpaidOrder(db, id, order_id)
-  if (address_info && order.type === 4) changeAddress(db, order_id, address_info)
+  if (address_info && order.type === orderTypes.goods) changeAddress(db, order_id, address_info)
   return billOf(order)
 }
 
