@@ -40,9 +40,9 @@ test('a free activity is joined with a tap, and stands among one’s own', async
   await expect(mine.getByRole('button', joined)).toBeVisible()
 
   await page.goto('/pagesC/activity-info/activity-info?id=2')
+  // Where nothing can be paid, nobody fills in a form for it.
   await page.getByRole('button', { name: '¥99 报名' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(page.locator('[data-page="pagesC/order-create/order-create"]')).toBeVisible()
+  await expect(page.getByRole('dialog').getByText('这里还没有开通付款')).toBeVisible()
 })
 
 test('articles and columns open their articles in the app', async ({ page }) => {
