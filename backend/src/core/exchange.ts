@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
 import { promisify } from 'node:util'
-import { gzip } from 'node:zlib'
+import { brotliCompress, constants, gzip } from 'node:zlib'
 import type { HttpBindings } from '@hono/node-server'
 import type { Context as AnyHttpContext } from 'hono'
 import * as v from 'valibot'
@@ -56,18 +56,25 @@ const refuse = (http: HttpContext, { message, code, data }: Refusal) => reply(ht
 async function reply(http: HttpContext, envelope: ResponseEnvelope) {
   const text = Buffer.from(JSON.stringify(envelope))
   const isLong = text.length > 1400
-  const isCompressed = isLong && /\bgzip\b/.test(http.req.header('Accept-Encoding') ?? '')
-  const body = isCompressed ? await compress(text, { level: 1 }) : text
+  const accepted = http.req.header('Accept-Encoding')?.split(/[,;\s]+/) ?? []
+  const packing = isLong && packings.find(({ encoding }) => accepted.includes(encoding))
+  const body = packing ? await packing.pack(text) : text
   return http.body(body, 200, {
     'Content-Type': 'application/json; charset=UTF-8',
     'Content-Length': String(body.length),
     'Cache-Control': 'no-store',
     ...(isLong && { Vary: 'Accept-Encoding' }),
-    ...(isCompressed && { 'Content-Encoding': 'gzip' })
+    ...(packing && { 'Content-Encoding': packing.encoding })
   })
 }
 
-const compress = promisify(gzip)
+const [packBrotli, packGzip] = [promisify(brotliCompress), promisify(gzip)]
+
+/** The quickest levels. For a chart the first takes half the time of the second, and a seventh less is sent. */
+const packings = [
+  { encoding: 'br', pack: (text: Buffer) => packBrotli(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 1 } }) },
+  { encoding: 'gzip', pack: (text: Buffer) => packGzip(text, { level: 1 }) }
+]
 
 /** What was sent, with the address's parameters among it: those say what is asked for, also where a record has the name. */
 function fieldsOf(text: string, query: Record<string, string>) {

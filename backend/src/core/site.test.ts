@@ -33,6 +33,17 @@ test('a card is a small picture where it is shown small, else the drawing', asyn
   expect(await typeOf('')).toBe('image/svg+xml; charset=utf-8')
 })
 
+test.each(['/static/app/activities/moon-week.svg', '/', '/assets/main-4f2a.js'])(
+  '%s is not sent again',
+  async (path) => {
+    const ask = (headers: Record<string, string>) =>
+      fetch(backend.url + path, { headers: { 'Accept-Encoding': 'gzip', ...headers } })
+    const tag = (await ask({})).headers.get('etag') ?? ''
+    expect((await ask({ 'If-None-Match': tag })).status).toBe(304)
+    expect((await ask({ 'If-None-Match': '"older"' })).status).toBe(200)
+  }
+)
+
 test('long texts travel compressed', async () => {
   const compressed = await fetch(`${backend.url}/assets/main-4f2a.js`, { headers: { 'Accept-Encoding': 'gzip' } })
   expect(compressed.headers.get('content-encoding')).toBe('gzip')
