@@ -39,7 +39,7 @@ const momentOf = ({ birth_zone, ...birth }: Omit<v.InferOutput<typeof birthShape
   julianDay({ ...birth, zone: birth_zone })
 
 type Reading = { line_name: string; desc: string } & Record<MapAngle, string>
-const readings = texts<Record<LinePoint, Reading>>('western/cityLines')
+const readings = texts<Record<LinePoint, Reading>>('lucky-city/lines')
 
 const angleNames: Record<MapAngle, string> = { Asc: '上升', Mc: '天顶', Des: '下降', Ic: '天底' }
 /** Of a line that passes further away nobody would speak. */

@@ -27,7 +27,7 @@ const readings = texts<{
   /** From the first on. */
   gates: Named[]
   channels: Record<string, Named>
-}>('self/human-design')
+}>('discovery/human-design')
 
 export function humanDesignReading(
   personality: HumanDesignPoints,

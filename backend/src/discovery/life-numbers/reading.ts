@@ -11,7 +11,7 @@ const readings = texts<{
   missing: Record<number, string>
   lines: { numbers: string; name: string; desc: string }[]
   tip: string
-}>('self/life-numbers')
+}>('discovery/life-numbers')
 
 export function lifeNumberReading(birth: string, nums: LifeNumberReply['nums']): LifeNumberReply {
   const { life, birth: ofBirthday, sign, year, missing, lines, tip } = readings()

@@ -16,7 +16,7 @@ const readings = texts<{
   own_step: string
   pair: string
   relations: Record<MayanRelation, string>
-}>('self/mayan')
+}>('discovery/mayan')
 
 /** In the order in which they are read. */
 const placeNames: Record<CrossPlace, string> = {

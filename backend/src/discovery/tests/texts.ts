@@ -45,12 +45,12 @@ export const testTexts = texts<{
   index: { qz_groups: { title: string; desc: string; tests: string[] }[] }
   scoring: { same_answers: string }
   tests: Record<string, Test>
-}>('self/tests')
+}>('discovery/tests')
 
 export const quizTexts = texts<{
   groups: { type: string; title: string; desc: string; quizzes: number[] }[]
   quizzes: Record<string, Data<'/Testing/GetTesting'>>
-}>('self/quizzes')
+}>('discovery/quizzes')
 
 /** Old answers say nothing about new questions. */
 export function testOf({ type, version }: { type: string; version: string }) {

@@ -12,8 +12,8 @@ interface Classic {
 }
 type Reading = HexagramText['today'] & { num: number; lines: string[] }
 
-const classics = texts<Classic[]>('chinese/yijing-classic')
-const readings = texts<Reading[]>('chinese/yijing-readings')
+const classics = texts<Classic[]>('divination/yijing-classic')
+const readings = texts<Reading[]>('divination/yijing-readings')
 
 /** One of the 64, by its number in the classic. */
 export function hexagram(num: number) {

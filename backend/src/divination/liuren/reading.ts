@@ -10,7 +10,7 @@ const readings = texts<{
     relatives: Record<string, { first: string; last: string }>
     empty: { first: string; last: string }
   }
-}>('chinese/boards')
+}>('divination/boards')
 
 interface Transmission {
   qin: string

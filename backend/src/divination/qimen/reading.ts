@@ -18,7 +18,7 @@ const readings = texts<{
     /** `{self}` and `{matter}` are stems, `{selfAt}` and `{matterAt}` their palaces. */
     how: string
   }
-}>('chinese/boards')
+}>('divination/boards')
 
 /**
  * A paragraph a line: the answer in a few words, how the matter stands and what it is to the asker, how the asker stands,

@@ -83,7 +83,7 @@ function generals(side: string, count: number): [string, number][] {
   ]
 }
 
-const readings = texts<{ taiyi: { counts: Record<string, Record<string, string>> } }>('chinese/boards')
+const readings = texts<{ taiyi: { counts: Record<string, Record<string, string>> } }>('divination/boards')
 
 /** Heaven, earth and people each have their share in a whole count. */
 function describe(side: string, count: number) {

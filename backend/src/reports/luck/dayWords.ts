@@ -16,7 +16,7 @@ interface DayTexts {
   wealth: Record<Tone, Card[]>
   other: Record<Other, Record<Tone, Card[]>>
 }
-const dayTexts = texts<DayTexts>('western/day')
+const dayTexts = texts<DayTexts>('reports/luck-day')
 export const transitHouses = texts<Record<Planet, string[]>>('western/transit-houses')
 
 /** What is said of a day beside its transits. Each text fits its figure, and none comes back within a week. */

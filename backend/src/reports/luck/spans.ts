@@ -12,7 +12,7 @@ import { transitText } from './words'
 type Field = 'love' | 'career' | 'wealth' | 'other'
 type Card = [brief: string, content: string]
 /** What fits the figure of a field in so long a time. */
-const seasonTexts = texts<Record<Span['kind'], Record<Field, Record<Tone, Card[]>>>>('western/seasons')
+const seasonTexts = texts<Record<Span['kind'], Record<Field, Record<Tone, Card[]>>>>('reports/luck-seasons')
 
 interface Span {
   kind: 'month' | 'year'

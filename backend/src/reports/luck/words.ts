@@ -6,7 +6,7 @@ import type { AspectId, Meeting, Point } from './transits'
 // What readings are put together from. Nothing here names a day, a month or a year, so it serves all of them.
 
 type TransitTexts = Record<'joined' | 'easy' | 'hard', string> & { sextile?: string; square?: string }
-const transitTexts = texts<Record<Planet, Record<Point, TransitTexts>>>('western/transits')
+const transitTexts = texts<Record<Planet, Record<Point, TransitTexts>>>('reports/luck-transits')
 
 /** The Moon comes back within days at another angle, and has a text for each. */
 export function transitText({ planet, point, aspect }: Meeting) {

@@ -23,7 +23,7 @@ interface PairOld {
 }
 const pairOld = texts<PairOld>('reports/pair-old')
 /** What {a}'s planet does in a house of {b}. */
-const guests = texts<Record<'Moon' | 'Saturn', string[]>>('western/synastry-houses')
+const guests = texts<Record<'Moon' | 'Saturn', string[]>>('reports/synastry-houses')
 
 /** How two people get on day by day: “你” is the first of them, “对方” the second. */
 export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent {

@@ -10,7 +10,7 @@ export const shop = texts<{
   banners: { picture: string; type: 1 | 2 | 3; id: number; url?: string }[]
   tags: { tag: string; products: number[] }[]
   products: Product[]
-}>('library/goods')
+}>('shop/goods')
 
 export const pictures = (names: string[] = []) => names.map((name) => `/static/app/shop/${name}.svg`)
 

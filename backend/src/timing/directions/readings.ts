@@ -20,7 +20,7 @@ interface DirectionTexts {
   /** Who is met in a term, by its ruler. */
   guests: Record<string, Record<string, string>>
 }
-const directionTexts = texts<DirectionTexts>('western/directions')
+const directionTexts = texts<DirectionTexts>('timing/directions')
 
 type Sections = DirectionReading['list']
 
