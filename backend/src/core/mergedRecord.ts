@@ -44,10 +44,13 @@ export function withNews<Entry extends object>(
   return { record: { ...next, [kind.stamp]: newest }, stamps: { ...stamps, ...news } }
 }
 
-/** Each member of a list counts for itself: two phones may each have put another one in. Gives back when they did. */
+/**
+ * Each member of a list counts for itself: two phones may each have put another one in. Gives back when they did, and when
+ * an older phone changed the list as a whole.
+ */
 function takeMembers(field: string, record: Fields, stamps: Stamps, entry: Fields, sent: Stamps): Stamps {
   const [held, copy] = [new Set(record[field] as number[]), new Set(entry[field] as number[])]
-  const timeAt = (times: Stamps, id: number) => times[`${field}.${id}`] ?? timeOf(times, field)
+  const timeAt = (times: Stamps, id: number) => Math.max(times[`${field}.${id}`] ?? 0, timeOf(times, field))
   const named = Object.keys(sent).flatMap((key) => (key.startsWith(`${field}.`) ? [Number(key.split('.')[1])] : []))
   const differing = [...held, ...copy].filter((id) => held.has(id) !== copy.has(id))
   const news = [...new Set([...named, ...differing])].filter((id) => timeAt(sent, id) > timeAt(stamps, id))
@@ -56,7 +59,11 @@ function takeMembers(field: string, record: Fields, stamps: Stamps, entry: Field
     else held.delete(id)
   }
   record[field] = [...held]
-  return Object.fromEntries(news.map((id) => [`${field}.${id}`, timeAt(sent, id)]))
+  const whole = timeOf(sent, field)
+  return {
+    ...Object.fromEntries(news.map((id) => [`${field}.${id}`, timeAt(sent, id)])),
+    ...(whole > timeOf(stamps, field) && { [field]: whole })
+  }
 }
 
 /** What an older phone has not changed may still have another place in its list. */
