@@ -49,11 +49,13 @@ test('the first tap after a flick counts: beside a wheel, on a calendar, in a pa
   await finger.flickAndTap(month, -160, 0, page.getByRole('button', { name: '今天' }))
   await expect(month.getByRole('button', { name: '今天' })).toHaveCount(0)
 
-  await page.getByRole('button', { name: /^日期/ }).click()
   const wheel = page.getByRole('listbox').first()
-  await wheel.click({ trial: true })
-  await finger.flickAndTap(wheel, 0, 60, sheet.getByRole('button', { name: '确定' }))
-  await expect(sheet).toHaveCount(0)
+  for (const flicked of [wheel, sheet.getByRole('heading')]) {
+    await page.getByRole('button', { name: /^日期/ }).click()
+    await wheel.click({ trial: true })
+    await finger.flickAndTap(flicked, 0, 60, sheet.getByRole('button', { name: '确定' }))
+    await expect(sheet).toHaveCount(0)
+  }
 
   await page.goto('/pagesA/chart-style-edit/chart-style-edit')
   await page.getByRole('button', { name: /#/ }).first().click()
