@@ -5,7 +5,8 @@ import { temporaryFolder } from '../testBackend'
 import { newCaptcha, solvesCaptcha } from './captcha'
 
 // Stands behind the id and the digits alike.
-vi.mock('node:crypto', async (actual) => ({ ...(await actual()), randomInt: () => 42 }))
+const drawn = vi.hoisted(() => ({ number: 42 }))
+vi.mock('node:crypto', async (actual) => ({ ...(await actual()), randomInt: () => drawn.number }))
 afterEach(() => {
   vi.useRealTimers()
 })
@@ -26,4 +27,14 @@ test('a captcha takes one answer, whichever server drew it, and not for ever', (
   newCaptcha(drawing)
   vi.setSystemTime(Date.now() + 6 * 60_000)
   expect(answer('0042')).toBe(false)
+})
+
+test('a server that had to wait leaves the pictures that others have drawn meanwhile', () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const db = new Database(temporaryFolder(), migrations)
+  newCaptcha(db)
+  vi.setSystemTime(Date.now() - 20)
+  drawn.number = 43
+  newCaptcha(db)
+  expect(solvesCaptcha(db, 42, '0042')).toBe(true)
 })

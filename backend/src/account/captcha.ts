@@ -10,7 +10,8 @@ export function newCaptcha(db: Database) {
   const answer = String(randomInt(10_000)).padStart(4, '0')
   const id = randomInt(2 ** 47)
   const now = Date.now()
-  db.run('DELETE FROM captchas WHERE made_at <= ? OR made_at > ?', now - lifetime, now)
+  // Those of other processes may be a moment newer than this one, which had to wait for them.
+  db.run('DELETE FROM captchas WHERE abs(made_at - ?) >= ?', now, lifetime)
   db.run('INSERT INTO captchas (id, answer, made_at) VALUES (?, ?, ?)', id, answer, now)
   return { id, b64s: `data:image/svg+xml;base64,${Buffer.from(draw(answer)).toString('base64')}` }
 }
