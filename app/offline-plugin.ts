@@ -18,31 +18,35 @@ export function offlinePlugin(): Plugin {
     name: 'offline',
     apply: 'build',
     enforce: 'post',
-    async generateBundle(_, bundle) {
-      const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
-      const page = bundle['index.html']
-      const next = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/nextPages.ts'))
-      if (page?.type !== 'asset' || !next) throw new Error('The build has no page or no next pages')
-      const first = neededBy(
-        chunks.filter(({ isEntry }) => isEntry).map(({ fileName }) => fileName),
-        bundle
-      )
-      const soon = [...neededBy(next.dynamicImports, bundle)].filter((file) => !first.has(file))
-      next.code = next.code.replace('__NEXT_FILES__', JSON.stringify(soon.map(addressOf)))
+    generateBundle: {
+      // Only then stand in the chunks the files that their own imports need.
+      order: 'post',
+      async handler(_, bundle) {
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+        const page = bundle['index.html']
+        const next = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/nextPages.ts'))
+        if (page?.type !== 'asset' || !next) throw new Error('The build has no page or no next pages')
+        const first = neededBy(
+          chunks.filter(({ isEntry }) => isEntry).map(({ fileName }) => fileName),
+          bundle
+        )
+        const soon = [...neededBy(next.dynamicImports, bundle)].filter((file) => !first.has(file))
+        next.code = next.code.replace('__NEXT_FILES__', JSON.stringify(soon.map(addressOf)))
 
-      const all = Object.keys(bundle).filter((file) => file.startsWith('assets/') && !keptWhenUsed.test(file))
-      const files = all.filter((file) => first.has(file) || soon.includes(file) || !isText(file))
-      const rest = all.filter((file) => !files.includes(file))
-      const packs = Object.fromEntries(
-        packed(rest, bundle).map((pack) => {
-          const source = JSON.stringify(Object.fromEntries(pack))
-          const name = `assets/pack-${createHash('sha256').update(source).digest('hex').slice(0, 8)}.json`
-          this.emitFile({ type: 'asset', fileName: name, source })
-          return [addressOf(name), pack.map(([file]) => file)]
-        })
-      )
-      const build = { page: page.source, files: files.map(addressOf), packs, keptWhenUsed: keptWhenUsed.source }
-      this.emitFile({ type: 'asset', fileName: 'sw.js', source: await plainScript('./service-worker.js', { build }) })
+        const all = Object.keys(bundle).filter((file) => file.startsWith('assets/') && !keptWhenUsed.test(file))
+        const files = all.filter((file) => first.has(file) || soon.includes(file) || !isText(file))
+        const rest = all.filter((file) => !files.includes(file))
+        const packs = Object.fromEntries(
+          packed(rest, bundle).map((pack) => {
+            const source = JSON.stringify(Object.fromEntries(pack))
+            const name = `assets/pack-${createHash('sha256').update(source).digest('hex').slice(0, 8)}.json`
+            this.emitFile({ type: 'asset', fileName: name, source })
+            return [addressOf(name), pack.map(([file]) => file)]
+          })
+        )
+        const build = { page: page.source, files: files.map(addressOf), packs, keptWhenUsed: keptWhenUsed.source }
+        this.emitFile({ type: 'asset', fileName: 'sw.js', source: await plainScript('./service-worker.js', { build }) })
+      }
     }
   }
 }

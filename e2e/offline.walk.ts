@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { BrowserContext } from '@playwright/test'
 import { plainScript } from '../app/plain-script'
 import { badNetwork } from './badNetwork'
-import { expect, test } from './walk'
+import { expect, home, test } from './walk'
 
 test.use({ serviceWorkers: 'allow' })
 
@@ -102,6 +103,22 @@ test('what a start has brought to the device is not asked for again', async ({ c
   await expect.poll(() => keptPage(context, site.url), { timeout: 20_000 }).toContain('only.js')
   expect(site.asked).not.toContain('/assets/only.js')
   site.close()
+})
+
+test('the app that lies on the device is the one that was built', async ({ page }) => {
+  test.setTimeout(60_000)
+  await page.goto(home)
+  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/'))), { timeout: 40_000 }).toBe(true)
+  const kept = await page.evaluate(async () => {
+    const cache = await caches.open('korvani')
+    const files = (await cache.keys())
+      .map(({ url }) => new URL(url).pathname)
+      .filter((file) => /\.(js|css)$/.test(file))
+    return Promise.all(files.map(async (file) => [file, await (await cache.match(file))?.text()] as const))
+  })
+  const builtAs = (file: string) => readFileSync(new URL(`../app/dist${file}`, import.meta.url), 'utf8')
+  expect(kept.length).toBeGreaterThan(100)
+  expect(kept.filter(([file, text]) => text !== builtAs(file)).map(([file]) => file)).toEqual([])
 })
 
 for (const way of ['cut', 'hang'] as const) {
