@@ -5,6 +5,8 @@ interface Graph {
 }
 
 const fileOf = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
+/** What home shows below its first screen, and asks newcomers. */
+const homeRest = ['home/Recommended.vue', 'ui/sheets/ModalConfirm.vue'].map(fileOf)
 const charts = fileOf('western/ChartsPage.vue')
 const others = [
   'wellness/luck/EnergyPage.vue',
@@ -21,12 +23,13 @@ let chosen: Map<string, string> | undefined
  *
  * - `shell`: what every page needs, all that the entry imports, and the home page with it, which is mostly seen first.
  *   The entry itself stays outside: it waits for the device's storage, and pages must not wait for it in turn.
+ * - `home`: what that page shows later.
  * - `common`: what several of the pages share that people go on to.
  * - `charts`: the rest of the charts page.
  *
  * The order counts: a group takes along what its modules import, unless an earlier one has it.
  */
-export const chunkGroups = ['shell', 'common', 'charts'].map((group) => ({
+export const chunkGroups = ['shell', 'home', 'common', 'charts'].map((group) => ({
   debugName: group,
   name: (id: string, graph: Graph) => ((chosen ??= choose(graph)).get(id) === group ? group : null)
 }))
@@ -38,6 +41,7 @@ function choose(graph: Graph) {
   }
   add('shell', neededBy([fileOf('main.ts'), fileOf('home/HomePage.vue')], graph))
   found.delete(fileOf('main.ts'))
+  add('home', neededBy(homeRest, graph))
   const seen = new Set<string>()
   for (const page of [charts, ...others]) {
     const needed = neededBy([page], graph)
