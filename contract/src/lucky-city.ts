@@ -1,15 +1,4 @@
-/** A birth, as its lines are drawn around the world. */
-interface CityLinesBirth {
-  lat: number
-  lng: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm or HH:mm:ss */
-  time: string
-  summer: number
-  /** Hours west of UTC: China is -8. */
-  birth_zone: number
-}
+import type { BirthMoment } from './births/moment'
 
 export interface MapPoint {
   latitude: number
@@ -36,10 +25,10 @@ export type CityScores = Record<'love' | 'wealth' | 'career' | 'health' | 'study
 
 export interface LuckyCityApi {
   '/Map/GetLines': {
-    body: CityLinesBirth & { transit_zone: number; transit_lat: number; transit_lng: number }
+    body: BirthMoment & { transit_zone: number; transit_lat: number; transit_lng: number }
     data: MapLine[]
   }
   '/Map/GetAcgInfoReturn': { body: object; data: { acg_info_arr: Record<string, AcgPlanetInfo>; ending: string } }
   /** `lat` and `lng` are those of the place that is asked about. */
-  '/Map/GetScore': { body: CityLinesBirth; data: { scores: CityScores; ending: string } }
+  '/Map/GetScore': { body: BirthMoment; data: { scores: CityScores; ending: string } }
 }

@@ -1,3 +1,4 @@
+import type { BirthMoment } from './births/moment'
 import type { Twelve } from './western/charts'
 
 // Signs and houses count 1 to 12, signs from Aries. Longitudes are degrees of the zodiac that was asked for.
@@ -20,16 +21,7 @@ export interface VedicDivisionOptions {
 }
 
 /** A birth, or the sky of any other moment and place, and how it is calculated. */
-export interface VedicBody {
-  lat: number
-  lng: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm or HH:mm:ss */
-  time: string
-  summer: number
-  /** Hours west of UTC: China is -8. */
-  birth_zone: number
+export interface VedicBody extends BirthMoment {
   sex: number
   /** 0 to 8, 27, 29 and 30 by the list of the settings; 255 takes `ayan_t0`, which the others ignore. */
   ayanamsa: number

@@ -3,13 +3,13 @@ import type { BirthInfo } from '@/store/birthInfos'
 import { clockLag, sunSeries } from './sunSeries'
 
 /** A birth's clock time; its zone in hours west of UTC, and 1 for daylight-saving time. */
-export type BirthMoment = Pick<BirthInfo, 'date' | 'time' | 'birthZone' | 'summer'>
+export type Born = Pick<BirthInfo, 'date' | 'time' | 'birthZone' | 'summer'>
 
 /**
  * The sign in which the Sun stands, 1 Aries to 12 Pisces. Its entry is met within two seconds from 1900 on and
  * within three minutes before. When the time cannot be read the usual dates of the signs decide.
  */
-export function getSunSign({ date, time, birthZone, summer }: BirthMoment) {
+export function getSunSign({ date, time, birthZone, summer }: Born) {
   const parts = /^(\d+)-(\d+)-(\d+)(?: (\d+):(\d+))?/.exec(`${date} ${time}`)?.slice(1).map(Number) ?? []
   const [year = NaN, month = NaN, day = NaN, hour = NaN, minute = NaN] = parts
   const days = julianDay(year, month, day) + (hour + minute / 60 + birthZone - (summer ? 1 : 0)) / 24

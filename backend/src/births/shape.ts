@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { date, flag, lat, lng, sign, text, time, wholeNumber, zone } from '../core/checks'
+import { birthMoment, flag, lat, lng, sign, text, wholeNumber, zone } from '../core/checks'
 
 /** A birth record as the app sends it. */
 export const birthShape = v.object({
@@ -8,13 +8,8 @@ export const birthShape = v.object({
   type: v.pipe(wholeNumber, v.minValue(0), v.maxValue(14)),
   name: text(100),
   sex: v.picklist([1, 2]),
-  summer: flag,
-  date,
-  time,
-  birth_zone: zone,
+  ...birthMoment,
   delta: flag,
-  lat,
-  lng,
   address: text(200),
   lat_current: lat,
   lng_current: lng,

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { date, flag, lat, lng, option, time, zone } from '../core/checks'
+import { birthMoment, date, lat, lng, option, time, zone } from '../core/checks'
 import { julianDay } from '../sky/moment'
 
 // What all Chinese charts are asked for with; each adds its own.
@@ -26,7 +26,7 @@ const placed = (moment: { date: string; time: string; zone: number; summer: numb
 })
 
 export const chineseBirthShape = v.pipe(
-  v.object({ lat, lng, date, time, summer: flag, birth_zone: zone, sex: v.pipe(v.number(), v.integer()) }),
+  v.object({ ...birthMoment, sex: v.pipe(v.number(), v.integer()) }),
   v.transform(({ birth_zone, sex, ...birth }) => ({ ...placed({ ...birth, zone: birth_zone }), isMale: sex === 1 }))
 )
 export type ChineseBirth = v.InferOutput<typeof chineseBirthShape>

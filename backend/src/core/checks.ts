@@ -27,6 +27,9 @@ export const flag = v.picklist([0, 1])
 export const sign = v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(12))
 /** 0 for what the user has not told. */
 export const signIfTold = v.union([v.literal(0), sign])
+/** When somebody was born, as every request tells it, and where. */
+export const birthTime = { date, time, summer: flag, birth_zone: zone }
+export const birthMoment = { ...birthTime, lat, lng }
 /** A position in a list of settings. One that the list lacks, of another version, counts as the first. */
 export const option = (count: number) =>
   v.fallback(v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(count - 1)), 0)

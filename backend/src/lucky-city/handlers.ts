@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { AcgPlanetInfo, LuckyCityApi, MapAngle } from '@korvani/contract'
-import { date, flag, lat, lng, time, zone } from '../core/checks'
+import { birthMoment } from '../core/checks'
 import type { Handlers } from '../core/handlers'
 import { texts } from '../core/texts'
 import { julianDay } from '../sky/moment'
@@ -34,7 +34,7 @@ export const luckyCityHandlers: Handlers<LuckyCityApi> = {
   }
 }
 
-const birthShape = v.object({ lat, lng, date, time, summer: flag, birth_zone: zone })
+const birthShape = v.object(birthMoment)
 const momentOf = ({ birth_zone, ...birth }: Omit<v.InferOutput<typeof birthShape>, 'lat' | 'lng'>) =>
   julianDay({ ...birth, zone: birth_zone })
 

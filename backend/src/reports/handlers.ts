@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { BoughtReport, ReportApi, ReportBirth } from '@korvani/contract'
 import { bookOnce, pressId } from '../core/bookOnce'
-import { date, flag, lat, lng, text, time, wholeNumber, zone } from '../core/checks'
+import { birthMoment, text, wholeNumber } from '../core/checks'
 import { timeInChina } from '../core/chinaTime'
 import { Refusal, type Handlers } from '../core/handlers'
 import { keptRecord } from '../core/synced'
@@ -79,12 +79,7 @@ function wantedReport({ reportId, births }: v.InferOutput<typeof wantedShape>) {
 }
 
 const birth = keptRecord<ReportBirth>({
-  date,
-  time,
-  birth_zone: zone,
-  summer: flag,
-  lat,
-  lng,
+  ...birthMoment,
   sex: v.picklist([1, 2]),
   name: v.optional(text(100)),
   setType: v.optional(wholeNumber)

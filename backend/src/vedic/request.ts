@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { VedicDivisionOptions } from '@korvani/contract'
-import { date, flag, lat, lng, time, zone } from '../core/checks'
+import { birthMoment, flag } from '../core/checks'
 import { julianDay } from '../sky/moment'
 import { isDivision } from './divisions'
 import { points } from './points'
@@ -15,12 +15,7 @@ type Zodiac = { shift: number } | { mode: number }
 
 export const momentShape = v.pipe(
   v.object({
-    lat,
-    lng,
-    date,
-    time,
-    summer: flag,
-    birth_zone: zone,
+    ...birthMoment,
     planet_position: flag,
     node_true: v.boolean(),
     flag,

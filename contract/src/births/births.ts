@@ -1,7 +1,8 @@
 import type { Sent, SyncApi } from '../settings/records'
+import type { BirthMoment } from './moment'
 
 /** A birth record as it travels. */
-export interface ServerBirthInfo {
+export interface ServerBirthInfo extends BirthMoment {
   /** Milliseconds since 1970 at creation. */
   id: number
   /** 0 a built-in sample, 1 the user's own. The app sends it under this name … */
@@ -13,17 +14,7 @@ export interface ServerBirthInfo {
   name: string
   /** 1 male, 2 female. */
   sex: number
-  /** 1 when the birth time is daylight-saving time. */
-  summer: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm */
-  time: string
-  /** Zones are hours west of UTC: China is -8. */
-  birth_zone: number
   delta: number
-  lat: number
-  lng: number
   /** Province, city and district joined by commas. */
   address: string
   lat_current: number

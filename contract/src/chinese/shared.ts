@@ -1,17 +1,10 @@
+import type { BirthMoment } from '../births/moment'
+
 // Numbers stand for names: stems 0-9 from 甲, branches 0-11 from 子, pillars 0-59 from 甲子, ten gods 0-9 比劫食伤才财杀官枭印,
 // growth stages 0-11 from 长生, solar terms 0-23 from 立春, void pairs 0-5 from 戌亥, elements 0-4 金木水火土.
 
 /** Of whom a chart is, and when and where they were born. */
-export interface ChineseBirthBody {
-  lat: number
-  lng: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm or HH:mm:ss */
-  time: string
-  summer: number
-  /** Zones are hours west of UTC: China is -8. */
-  birth_zone: number
+export interface ChineseBirthBody extends BirthMoment {
   /** 1 male, 2 female. */
   sex: number
 }

@@ -1,15 +1,4 @@
-export interface LuckBirth {
-  /** "yyyy-MM-dd" */
-  date: string
-  /** "HH:mm" */
-  time: string
-  /** Hours west of UTC. */
-  birth_zone: number
-  /** 1 while daylight saving time was on. */
-  summer: number
-  lat: number
-  lng: number
-}
+import type { BirthMoment } from '../births/moment'
 
 export interface LuckTransit {
   transit_date: string
@@ -47,10 +36,10 @@ export interface LuckReading {
 export interface LuckApi {
   '/Astro/DayLuck': {
     /** `sex`: 1 male, 2 female. */
-    body: LuckBirth & LuckTransit & { sex: number }
+    body: BirthMoment & LuckTransit & { sex: number }
     data: LuckReading
   }
   /** The calendar month and the calendar year around the date, each without transits of its own. */
-  '/Astro/MonthLuck': { body: LuckBirth & LuckTransit; data: LuckReading }
-  '/Astro/YearLuck': { body: LuckBirth & LuckTransit; data: LuckReading }
+  '/Astro/MonthLuck': { body: BirthMoment & LuckTransit; data: LuckReading }
+  '/Astro/YearLuck': { body: BirthMoment & LuckTransit; data: LuckReading }
 }

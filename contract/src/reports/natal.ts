@@ -1,4 +1,4 @@
-import type { LuckBirth } from './luck'
+import type { BirthMoment } from '../births/moment'
 
 /** A point of the birth chart in its sign, as the list of all tells it. */
 export interface NatalPointReading {
@@ -50,7 +50,7 @@ export interface NatalPointAspect {
 
 export interface NatalReadingApi {
   /** In the order in which people ask for them. Points without data for that year are missing. */
-  '/Astro/NatalDetail': { body: LuckBirth; data: NatalPointReading[] }
+  '/Astro/NatalDetail': { body: BirthMoment; data: NatalPointReading[] }
   /** One point; its number travels in the address, as `id`. */
-  '/Astro/NatalPlanetDetail': { body: LuckBirth; data: NatalPlanetDetail }
+  '/Astro/NatalPlanetDetail': { body: BirthMoment; data: NatalPlanetDetail }
 }

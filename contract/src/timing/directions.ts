@@ -1,17 +1,9 @@
+import type { BirthMoment } from '../births/moment'
 import type { CustomArabicPoint } from '../settings/records'
 import type { AscensionalEntry } from '../western/charts'
 
 /** A birth and the lists that directions are made of. */
-interface DirectionBody {
-  lat: number
-  lng: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm or HH:mm:ss */
-  time: string
-  summer: number
-  /** Hours west of UTC: China is -8. */
-  birth_zone: number
+interface DirectionBody extends BirthMoment {
   /** 0 tropical, 1 sidereal. */
   flag: number
   sid_mode: number

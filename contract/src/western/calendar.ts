@@ -1,4 +1,4 @@
-import type { LuckBirth } from '../reports/luck'
+import type { BirthMoment } from '../births/moment'
 
 /** Something that the sky does at a minute. */
 export interface CalendarEvent {
@@ -77,7 +77,7 @@ export interface CalendarApi {
   }
   /** `planet_id`: 3 Mercury to 7 Saturn. */
   '/Calendar/GetRetrograde': {
-    body: LuckBirth & { planet_id: number; transit_date: string; transit_time: string }
+    body: BirthMoment & { planet_id: number; transit_date: string; transit_time: string }
     data: RetrogradeReading
   }
 }

@@ -1,3 +1,4 @@
+import type { BirthMoment } from '../births/moment'
 import type { CustomArabicPoint } from '../settings/records'
 
 // Drawing angles run counter-clockwise from the first house cusp, which stands at 0 on the wheel's left.
@@ -254,16 +255,7 @@ interface CalculationBody extends ChartPresetBody {
 }
 
 /** A birth, and the place from which the present is seen. */
-interface BirthBody extends CalculationBody {
-  lat: number
-  lng: number
-  /** yyyy-MM-dd */
-  date: string
-  /** HH:mm or HH:mm:ss */
-  time: string
-  summer: number
-  /** Zones are hours west of UTC: China is -8. */
-  birth_zone: number
+interface ChartBirthBody extends CalculationBody, BirthMoment {
   transit_lat: number
   transit_lng: number
   /** The inner ring of a return's double chart: 1 the birth, 2 the return. */
@@ -272,7 +264,7 @@ interface BirthBody extends CalculationBody {
   return_address_type: number
 }
 
-export interface ChartDataBody extends BirthBody {
+export interface ChartDataBody extends ChartBirthBody {
   /** 2 to 12 makes that house the first; 0 and 1 turn nothing. */
   to_house_int: number
   /** Makes the house of this point the first; may be empty. */
@@ -283,7 +275,7 @@ export interface ChartDataBody extends BirthBody {
   use_sidereal_for_return_chart: boolean
 }
 
-export interface HarmonicChartBody extends BirthBody {
+export interface HarmonicChartBody extends ChartBirthBody {
   harmonic: number
   /** Its longitude is the factor of `harmonicPlanet`. */
   harmonic_planet: string
@@ -293,7 +285,7 @@ export interface HarmonicChartBody extends BirthBody {
   harmonic_age_type: number
 }
 
-export interface ClassicalChartBody extends BirthBody {
+export interface ClassicalChartBody extends ChartBirthBody {
   is_solar_return: boolean
   /** Always false: signs are released from the birth, not from the lunation before it. */
   is_syzygy: boolean

@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { LifeNumberApi } from '@korvani/contract'
 import { signOf } from '../../charts/zodiac'
-import { date, flag, option, time, zone } from '../../core/checks'
+import { birthTime, date, option } from '../../core/checks'
 import type { Handlers } from '../../core/handlers'
 import { positions } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
@@ -9,10 +9,7 @@ import { lifeNumbers } from './numbers'
 import { lifeNumberReading } from './reading'
 
 const shape = v.object({
-  date,
-  time,
-  summer: flag,
-  birth_zone: zone,
+  ...birthTime,
   transit_date: date,
   talent_number_type: option(3)
 })

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { LuckApi } from '@korvani/contract'
-import { date, flag, lat, lng, time, zone } from '../../core/checks'
+import { birthMoment, date, lat, lng, time, zone } from '../../core/checks'
 import type { Handlers } from '../../core/handlers'
 import { julianDay } from '../../sky/moment'
 import { readSky, readTransit } from './reading'
@@ -25,12 +25,7 @@ export const luckHandlers: Handlers<LuckApi> = {
 }
 
 const luckBody = v.object({
-  date,
-  time,
-  birth_zone: zone,
-  summer: flag,
-  lat,
-  lng,
+  ...birthMoment,
   transit_date: date,
   transit_time: v.optional(time, '00:00'),
   transit_zone: zone,

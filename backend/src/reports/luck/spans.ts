@@ -1,4 +1,4 @@
-import type { LuckBirth, LuckReading, LuckWord } from '@korvani/contract'
+import type { BirthMoment, LuckReading, LuckWord } from '@korvani/contract'
 import { clear360, signOf } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { positions, type Planet } from '../../sky/ephemeris'
@@ -65,7 +65,7 @@ export function yearOf(date: string): Span {
 const firstOf = (year: number, month: number) => `${String(year).padStart(4, '0')}-${String(month).padStart(2, '0')}-01`
 
 /** Tells a month or a year from what gets exact in it: longer lasting than a day's words, and another text for each field. */
-export function readSpan(birth: LuckBirth, span: Span, zone: number): LuckReading {
+export function readSpan(birth: BirthMoment, span: Span, zone: number): LuckReading {
   const { kind, leader } = span
   const { asc } = birthPoints(birth)
   const [now, before] = [courseOf(birth, span, zone), courseOf(birth, span.before(), zone)]
@@ -121,7 +121,7 @@ export function readSpan(birth: LuckBirth, span: Span, zone: number): LuckReadin
 }
 
 /** What the sky does in a span, and where it stands in the middle of it. */
-function courseOf(birth: LuckBirth, { from, to, step, moving }: Span, zone: number) {
+function courseOf(birth: BirthMoment, { from, to, step, moving }: Span, zone: number) {
   const [begins, ends] = [from, to].map((date) => julianDay({ date, time: '00:00', zone })) as [number, number]
   const steps = Math.ceil((ends - begins) / step)
   const moments = Array.from({ length: steps + 1 }, (_, index) => Math.min(begins + index * step, ends))

@@ -1,4 +1,4 @@
-import type { LuckBirth } from '@korvani/contract'
+import type { BirthMoment } from '@korvani/contract'
 import { arc, clear360, signOf } from '../../charts/zodiac'
 import { houses, planets, positions, type Planet } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
@@ -58,7 +58,7 @@ export interface Sky {
 }
 
 /** What the sky of a moment does to a birth chart, the strongest first. */
-export function skyOver(birth: LuckBirth, moment: number): Sky {
+export function skyOver(birth: BirthMoment, moment: number): Sky {
   const { natal, asc } = birthPoints(birth)
   const moving = positions(moment, planets)
   /** This one and the six before. */
@@ -96,7 +96,7 @@ export function skyOver(birth: LuckBirth, moment: number): Sky {
 }
 
 /** What meets a birth chart exactly while time goes on from one moment to the next, each meeting once. */
-export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly Planet[]): DatedMeeting[] {
+export function meetingsOf(birth: BirthMoment, moments: number[], moving: readonly Planet[]): DatedMeeting[] {
   const { natal } = birthPoints(birth)
   const skies = moments.map((moment) => positions(moment, moving))
   const ways = skies.slice(1).map((to, index) => ({ from: skies[index] ?? to, to }))
@@ -123,7 +123,7 @@ export function meetingsOf(birth: LuckBirth, moments: number[], moving: readonly
   )
 }
 
-export function birthPoints(birth: LuckBirth) {
+export function birthPoints(birth: BirthMoment) {
   const moment = julianDay({ ...birth, zone: birth.birth_zone })
   const { asc, mc } = houses(moment, birth)
   const points = { ...positions(moment, touched), Asc: { lng: asc }, Mc: { lng: mc } }

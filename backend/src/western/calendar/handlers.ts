@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { CalendarApi, CalendarDay } from '@korvani/contract'
-import { date, flag, lat, lng, time, wholeNumber, zone } from '../../core/checks'
+import { birthMoment, date, lat, lng, time, wholeNumber, zone } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
 import { clockIn } from '../../places/clockAt'
 import { isZoneName } from '../../places/zones'
@@ -65,12 +65,7 @@ const retrogradeShape = v.object({
   planet_id: wholeNumber,
   transit_date: date,
   transit_time: time,
-  date,
-  time,
-  birth_zone: zone,
-  summer: flag,
-  lat,
-  lng
+  ...birthMoment
 })
 
 const midnight = (datetime: string, zone: number) => julianDay({ date: datetime.slice(0, 10), time: '00:00', zone })
