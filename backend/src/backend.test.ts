@@ -4,7 +4,10 @@ import { connect } from 'node:net'
 import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test, vi } from 'vitest'
 import { createUser } from './account/users'
-import { startTestBackend, temporaryFolder } from './testBackend'
+import { Database } from './core/database'
+import { migrations } from './migrations'
+import { startBackend } from './backend'
+import { askAt, startTestBackend, temporaryFolder } from './testBackend'
 
 const backend = await startTestBackend()
 
@@ -51,6 +54,19 @@ test('an answer that fails is reported without secrets, and the next one comes',
     '/User/Info failed:'
   ])
   expect(log.mock.calls.map(String).join()).not.toContain(token)
+  log.mockRestore()
+})
+
+test('a server that starts on a full disk answers what only needs to be read', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const dataDir = temporaryFolder()
+  const db = new Database(dataDir, migrations)
+  db.exec("CREATE TRIGGER full BEFORE INSERT ON sync_pauses BEGIN SELECT raise(ABORT, 'disk is full'); END")
+  db.close()
+  const { url, stop } = await startBackend({ port: 0, dataDir })
+  expect(await askAt(url)('/Wish/GetWishPage', { id: 0 })).toMatchObject({ code: 0 })
+  expect(String(log.mock.calls[0])).toContain('disk is full')
+  await stop()
   log.mockRestore()
 })
 

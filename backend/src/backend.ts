@@ -79,7 +79,7 @@ function answerOn(
     keepPrivate(dataDir)
     const settings = openSettings(dataDir)
     const db = new Database(dataDir, migrations)
-    noteStart(db)
+    noteStartIfPossible(db)
     keepFirstPersons(db)
     keepFirstWishes(db)
     const site = new Hono<{ Bindings: HttpBindings }>()
@@ -92,6 +92,15 @@ function answerOn(
   } catch (error) {
     server.close()
     throw error
+  }
+}
+
+/** A full disk keeps nobody from what only needs to be read. */
+function noteStartIfPossible(db: Database) {
+  try {
+    noteStart(db)
+  } catch (error) {
+    console.error('If the database has just come from a backup, start once more when the disk has room:', error)
   }
 }
 
