@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test } from 'vitest'
 import type { BirthGroup, Body, ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
-import { noteStart } from '../core/syncHistory'
+import { noteStart } from '../core/sync/syncHistory'
 import { startTestBackend } from '../testBackend'
 
 const backend = await startTestBackend()

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import type { ServerBirthInfo } from '@korvani/contract'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
-import { merge } from '../core/synced'
+import { merge } from '../core/sync/synced'
 import { births } from './kinds'
 
 const lifetime = 3 * 86_400

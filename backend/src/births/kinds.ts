@@ -1,5 +1,5 @@
 import type { BirthGroup, ServerBirthInfo } from '@korvani/contract'
-import type { SyncedKind } from '../core/synced'
+import type { SyncedKind } from '../core/sync/syncedKind'
 
 export const births: SyncedKind<ServerBirthInfo> = {
   name: 'birth',

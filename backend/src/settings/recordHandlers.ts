@@ -2,7 +2,8 @@ import * as v from 'valibot'
 import type { ChartStyle, CustomArabicPoint, SyncApi, UserRecordApi } from '@korvani/contract'
 import { wholeNumber } from '../core/checks'
 import { upToMegabytes, type Handler, type Handlers } from '../core/handlers'
-import { sentRecords, synchronise, syncing, type SyncedKind } from '../core/synced'
+import { sentRecords, synchronise, syncing } from '../core/sync/synced'
+import type { SyncedKind } from '../core/sync/syncedKind'
 
 type UserRecord = CustomArabicPoint | ChartStyle
 

@@ -1,4 +1,4 @@
-import type { Database } from './database'
+import type { Database } from '../database'
 
 /** Every change has a higher one than those before it. They are times, so that a database from a backup goes on above. */
 export const newestVersion = (db: Database, userId: number) =>

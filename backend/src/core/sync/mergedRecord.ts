@@ -1,5 +1,5 @@
 import type { Sent } from '@korvani/contract'
-import type { SyncedKind } from './synced'
+import type { SyncedKind } from './syncedKind'
 
 type Fields = Record<string, unknown>
 /** When each field was changed last; `*` stands for those that were not since the record came. */
