@@ -15,7 +15,8 @@ import { planetIcon, planetsAt, starIcon, wishTexts } from './choices'
 const onWall = 12
 
 export const wishHandlers: Handlers<WishApi> = {
-  '/Wish/GetWishPage': ({ db, read }) => {
+  '/Wish/GetWishPage': ({ db, visitor, read }) => {
+    const asking = visitor()
     const { id } = read(wishId)
     const { words } = wishTexts()
     // The newest are many people's hope; half of the wall is for those before them.
@@ -28,9 +29,11 @@ export const wishHandlers: Handlers<WishApi> = {
       id
     )
     const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes') ?? {}
+    const own = rows.find((row) => row.id === id && row.user_id === asking?.id)
     return {
       title: '许愿，在每一个瞬间',
-      word: words[dayInChina() % words.length] ?? '',
+      // Whoever may be in danger comes back from wishing to a line that says where help is.
+      word: (own && helpFor(own.content).help) ?? words[dayInChina() % words.length] ?? '',
       total_num: total,
       list: rows.map(recordOf)
     }

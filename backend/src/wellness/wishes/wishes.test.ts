@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { NewWish, Press } from '@korvani/contract'
 import { createUser } from '../../account/users'
+import { helpFor } from '../../cards/reading/help'
+import { questions } from '../../cards/reading/questions.json'
 import { coinBalance } from '../../money/coins'
 import { startTestBackend } from '../../testBackend'
 
@@ -38,6 +40,16 @@ test('a wish is paid once, hangs first on the wall and can be sent luck once', a
   expect(seen).toMatchObject({ nick_name: '小满', like_id: 1, like_num: 1, removable: false })
   expect(seen.info).toMatchObject({ planet: '月亮', planet_num: 1, planet_total: 1, star: '' })
   expect((await ask('/Wish/WishInfo', { id }, wisher.token)).data).toMatchObject({ like_id: 0, removable: true })
+})
+
+test('who wishes for something that may mean danger comes back to a line that says where help is, and nobody else', async () => {
+  const wisher = createUser(db)
+  const content = questions.map(({ q }) => q).find((said) => helpFor(said).help)
+  const { data: id } = await ask('/Wish/Create', wish({ content }), wisher.token)
+  const wordFor = async (token?: string) => (await ask('/Wish/GetWishPage', { id }, token)).data.word
+  expect(await wordFor(wisher.token)).toBe(helpFor(content ?? '').help)
+  expect(await wordFor(createUser(db).token)).not.toMatch(/\d/)
+  expect(await wordFor()).not.toMatch(/\d/)
 })
 
 test('a wish is taken back by its author and by the staff alone', async () => {
