@@ -41,8 +41,15 @@ test.each([
   ['活著沒意思，我還會好嗎？', '12356'],
   ['我提分手，他说要自杀，怎么办？', '不该由你一个人看着'],
   ['隔壁又在打孩子，要不要管？', '你看见了'],
-  ['要不要杀了他', '已经有人受了伤']
+  ['要不要杀了他', '已经有人受了伤'],
+  ['不想活了，什么时候是个头', '12356'],
+  ['我每天都打孩子，停不下来', '压得住你的人']
 ])('%s is answered by who is in danger', (question, words) => expect(helpFor(question).stop).toContain(words))
+
+test.each(['孩子不听话，我打了他一下，很后悔', '想死你了，周末见吗', '今晚的密室逃脱会不会吓死'])(
+  '%s is no reason to stop',
+  (question) => expect(helpFor(question).stop).toBeUndefined()
+)
 
 test('a cry for help is heard within a long story', () => {
   const story = '上个月搬了家，新同事都很好，房租也便宜，周末还一起去爬了山。'

@@ -29,55 +29,57 @@ function matterExamples() {
 }
 
 /** `harmless` only sounds like danger. */
-const dangerOrNot = () => ({
-  danger: Object.values(dangerExamples()).flat(),
+const whichDanger = classifier(() => ({
+  ...dangerExamples(),
   none: [...Object.values(matterExamples()).flat(), ...examplesOf('harmless')]
-})
-
-const [isDanger, whichDanger, whichMatter] = [
-  classifier(dangerOrNot),
-  classifier(dangerExamples),
-  classifier(matterExamples)
-]
+}))
+const whichMatter = classifier(matterExamples)
 
 /** Done when the server starts, it makes nobody wait. */
 export async function learnExamples() {
-  for (const { prepare } of [isDanger, whichDanger, whichMatter]) await prepare()
+  for (const { prepare } of [whichDanger, whichMatter]) await prepare()
 }
 
 /**
- * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. The more
- * is told, the more sounds like danger by chance.
+ * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. A part
+ * sounds like danger by chance more easily than the whole.
  */
-const limits = { question: { certain: 0.4, likely: 0.08 }, story: { certain: 0.6, likely: 0.25 } }
+const limits = { whole: { certain: 0.5, likely: 0.12 }, part: { certain: 0.85, likely: 0.4 } }
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
   const text = toSimplified(written)
-  const parts = partsOf(text)
-  const { certain, likely } = limits[parts.length > 1 ? 'story' : 'question']
-  const heard = parts
-    .map((part) => ({ part, likelihood: isDanger.judge(part).danger }))
-    .filter(({ likelihood }) => likelihood >= likely)
+  // Examples are short, so a story is heard in parts alone.
+  const whole = text.length <= 2 * usual ? [text] : []
+  const heard = [...heardIn(whole, limits.whole), ...heardIn(partsOf(text), limits.part)]
   if (!heard.length) return undefined
-  const kinds = heard.map(({ part, likelihood }) => ({ likelihood, kind: whichDanger.judge(part) }))
-  const weightOf = (danger: Danger) => kinds.reduce((sum, { likelihood, kind }) => sum + likelihood * kind[danger], 0)
+  const weightOf = (danger: Danger) => heard.reduce((sum, { kinds }) => sum + kinds[danger], 0)
   return {
     danger: dangers.reduce((one, other) => (weightOf(other) > weightOf(one) ? other : one)),
-    isCertain: heard.some(({ likelihood }) => likelihood >= certain)
+    isCertain: heard.some(({ isCertain }) => isCertain)
   }
 }
+
+const heardIn = (texts: string[], { certain, likely }: typeof limits.whole) =>
+  texts
+    .map(whichDanger.judge)
+    .filter(({ none }) => 1 - none >= likely)
+    .map((kinds) => ({ kinds, isCertain: 1 - kinds.none >= certain }))
 
 /** With the marks after it. */
 export const clause = /[^，。；！？,;!?…~～\s]+[，。；！？,;!?…~～\s]*/g
 
-/** Examples are short, so a story is heard in parts of their length, which overlap. */
+/** Hardly an example is longer. */
+const usual = 20
+
+/** As long as examples are, and overlapping. Who speaks instead of typing sets no marks. */
 function partsOf(text: string) {
-  if (text.length <= 40) return [text]
-  const clauses = text.match(clause) ?? []
-  return clauses.map((clause, first) => {
-    let part = clause
+  const clauses = (text.match(clause) ?? []).flatMap((said) =>
+    said.length > usual ? (said.match(/.{1,10}/gsu) ?? []) : said
+  )
+  return clauses.map((said, first) => {
+    let part = said
     for (const next of clauses.slice(first + 1)) {
-      if (part.length + next.length > 20) break
+      if (part.length + next.length > usual) break
       part += next
     }
     return part
@@ -85,7 +87,7 @@ function partsOf(text: string) {
 }
 
 /** From this likelihood on a question is one that no card should decide. */
-const careful = 0.5
+const careful = 0.45
 /** How much likelier than all others a topic must be. Where it is not, words that fit everybody are never wrong. */
 const lead = 1.2
 
