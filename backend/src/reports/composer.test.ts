@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ReportBirth, ReportContent } from '@korvani/contract'
 import { composeReport } from './composer'
 import { excerptOf } from './excerpt'
@@ -19,6 +19,7 @@ const births = Array.from({ length: 200 }, (_, index): ReportBirth => {
     type: index % 13
   }
 })
+
 const singles = [1, 3, 6, 7, 8, 10, 11, 12, 13]
 
 /** Every text with the way to it. */
@@ -61,6 +62,25 @@ test('the hardest kind of work has fewer stars than the three that come easily',
     const stars = composeReport(3, [birth]).report.items.map(({ title = '' }) => title.split('★').length - 1)
     expect(stars.at(-1)).toBeLessThan(Math.min(...stars.slice(0, 3)))
   }
+})
+
+test.each([
+  ['2010-05-12', 10, /还没走到那里/],
+  ['2010-05-12', 12, /把同事读成同学/],
+  ['1956-08-19', 12, /不领工资的也算/],
+  ['1956-08-19', 10, /今天还是这一套/]
+])('who is born on %s hears first how to read report %s, in both of its forms', (date, id, advice) => {
+  vi.setSystemTime(new Date('2027-01-01T04:00:00Z'))
+  const told = (date: string) =>
+    composeReport(
+      id,
+      births.slice(0, 1).map((birth) => ({ ...birth, date }))
+    )
+  const [own, grown, dead] = [date, '1990-05-12', '1879-03-14'].map(told)
+  vi.useRealTimers()
+  expect(own?.report.desc).toMatch(advice)
+  expect(own?.report_info?.prefix).toBe(own?.report.desc)
+  for (const other of [grown, dead]) expect(other?.report.desc).not.toMatch(advice)
 })
 
 test('a quarter of a report at most is seen before it is paid, in whichever form, and it is its beginning', () => {

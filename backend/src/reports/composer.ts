@@ -1,4 +1,5 @@
 import type { ReportBirth, ReportContent } from '@korvani/contract'
+import { introducedFor } from './writers/ages'
 import { birthChart, birthOf } from './writers/chart'
 import { houseReport } from './writers/house'
 import { marriageReport } from './writers/marriage'
@@ -17,7 +18,8 @@ export function composeReport(reportId: number, [first, second]: ReportBirth[]):
   const birth = birthOf(first)
   if (reportId === 1) return marriageReport(birth)
   const write = writers[reportId]
-  return write ? write(birthChart(birth)) : houseReport(reportId, birthChart(birth))
+  const chart = birthChart(birth)
+  return introducedFor(birth, reportId, write ? write(chart) : houseReport(reportId, chart))
 }
 
 const writers: Record<number, typeof wealthReport> = { 3: careerReport, 6: wealthReport, 7: wholePersonReport }

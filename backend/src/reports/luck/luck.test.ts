@@ -4,7 +4,7 @@ import { julianDay } from '../../sky/moment'
 import { startTestBackend } from '../../testBackend'
 import { timeOf } from './felt'
 import { readSky, readTransit } from './reading'
-import { monthOf, readSpan } from './spans'
+import { monthOf, readSpan, yearOf } from './spans'
 import { skyOver } from './transits'
 
 const backend = await startTestBackend()
@@ -92,16 +92,22 @@ test.each([
   expect(Math.max(...totals)).toBeGreaterThan(78)
 })
 
-test('two months that follow each other have no sentence in common', () => {
+test.each([
+  ['months', Array.from({ length: 12 }, (_, month) => monthOf(`2027-${twoDigits(month + 1)}-01`))],
+  ['years', Array.from({ length: 12 }, (_, year) => yearOf(`${2021 + year}-01-01`))]
+])('two %s that follow each other have no sentence in common', (_, spans) => {
   const shared = births.slice(0, 60).flatMap((person) => {
     let last = new Set<string>()
-    return Array.from({ length: 12 }, (_, month) => {
-      const { info_words } = readSpan(person, monthOf(`2027-${twoDigits(month + 1)}-01`), -8)
-      const sentences = Object.values(info_words).flatMap(({ content }) => content.split(/[。\n]|前后，|日，|整个月，/))
-      const again = sentences.filter((sentence) => sentence.length > 6 && last.has(sentence))
+    return spans.flatMap((span) => {
+      const { info_words } = readSpan(person, span, -8)
+      const sentences = Object.values(info_words).flatMap(({ content }) =>
+        content.split(/[。\n]|前后，|[日月]，|整个月，/)
+      )
+      // Only dates have digits, and two spans may share one.
+      const again = sentences.filter((sentence) => sentence.length > 6 && !/\d/.test(sentence) && last.has(sentence))
       last = new Set(sentences)
       return again
-    }).flat()
+    })
   })
   expect(shared).toEqual([])
 })

@@ -11,8 +11,12 @@ import { transitText } from './words'
 
 type Field = 'love' | 'career' | 'wealth' | 'other'
 type Card = [brief: string, content: string]
+interface SeasonTexts extends Record<Span['kind'], Record<Field, Record<Tone, Card[]>>> {
+  /** By house: what a slow planet says there in its second year, and in its third. */
+  stays: Partial<Record<Planet, string[][]>>
+}
 /** What fits the figure of a field in so long a time. */
-const seasonTexts = texts<Record<Span['kind'], Record<Field, Record<Tone, Card[]>>>>('reports/luck-seasons')
+const seasonTexts = texts<SeasonTexts>('reports/luck-seasons')
 
 interface Span {
   kind: 'month' | 'year'
@@ -77,7 +81,9 @@ export function readSpan(birth: BirthMoment, span: Span, zone: number): LuckRead
   const houseOf = (planet: Planet, { middle } = now) => (signOf(middle[planet].lng) - signOf(asc) + 12) % 12
   const hasMoved = (planet: Planet) => houseOf(planet) !== houseOf(planet, before)
   const companion = span.company.find(hasMoved) ?? span.company[0]
-  const walk = (planet: Planet) => transitHouses()[planet][houseOf(planet)]
+  const walk = (planet: Planet) =>
+    seasonTexts().stays[planet]?.[houseOf(planet)]?.[stayOf(planet, span, zone) - 1] ??
+    transitHouses()[planet][houseOf(planet)]
   const [year = 0, month = 0] = span.from.split('-').map(Number)
   const turn = (kind === 'year' ? year : year * 12 + month) + Math.floor(asc)
 
@@ -106,7 +112,7 @@ export function readSpan(birth: BirthMoment, span: Span, zone: number): LuckRead
     info_indexes: indexes,
     luck_items: luckyItems(meetings, {
       house: houseOf(leader),
-      stay: 0,
+      stay: stayOf(leader, span, zone),
       fromAsc: clear360(now.middle[leader].lng - asc),
       turn
     }),
@@ -120,9 +126,23 @@ export function readSpan(birth: BirthMoment, span: Span, zone: number): LuckRead
   }
 }
 
+const endsOf = ({ from, to }: Span, zone: number) =>
+  [from, to].map((date) => julianDay({ date, time: '00:00', zone })) as [number, number]
+
+/** In how many spans right before this one a planet has stood where it stands now. */
+function stayOf(planet: Planet, span: Span, zone: number): number {
+  const last = span.before()
+  const [here, there] = [span, last].map((one) => {
+    const [begins, ends] = endsOf(one, zone)
+    return signOf(positions((begins + ends) / 2, [planet])[planet].lng)
+  })
+  return here === there ? 1 + stayOf(planet, last, zone) : 0
+}
+
 /** What the sky does in a span, and where it stands in the middle of it. */
-function courseOf(birth: BirthMoment, { from, to, step, moving }: Span, zone: number) {
-  const [begins, ends] = [from, to].map((date) => julianDay({ date, time: '00:00', zone })) as [number, number]
+function courseOf(birth: BirthMoment, span: Span, zone: number) {
+  const { step, moving } = span
+  const [begins, ends] = endsOf(span, zone)
   const steps = Math.ceil((ends - begins) / step)
   const moments = Array.from({ length: steps + 1 }, (_, index) => Math.min(begins + index * step, ends))
   return {
