@@ -7,3 +7,12 @@ const convert = Converter({ from: 't', to: 'cn' })
 
 /** Taiwan writes 活著, which the common table leaves as it is for the sake of 著名 and 名著. */
 const going = /(?<![名原巨土显专论编合])著(?![名作述称书])/g
+
+/** And what is only written in Hong Kong, in the words that everybody knows. */
+export const toCommon = (text: string) =>
+  toSimplified(text).replace(new RegExp(`[${Object.keys(common).join('')}]`, 'g'), (letter) => common[letter] ?? letter)
+
+const common: Record<string, string> = {
+  ...{ 唔: '不', 冇: '没', 佢: '他', 嘅: '的', 咗: '了', 嗰: '那', 啲: '些', 喺: '在', 畀: '给', 嚟: '来' },
+  ...{ 睇: '看', 揾: '找', 咩: '什么', 乜: '什么', 瞓: '睡', 攞: '拿' }
+}

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { classifier } from '../../core/classifier'
-import { toSimplified } from '../../core/simplified'
+import { toCommon } from '../../core/simplified'
 
 // What people write is known by examples, one a line, in the file of what it is about. Whoever sees something misread
 // adds a sentence like it there.
@@ -8,7 +8,7 @@ import { toSimplified } from '../../core/simplified'
 const folder = new URL('../../../texts/cards/questions/', import.meta.url)
 
 const examplesOf = (label: string) =>
-  toSimplified(readFileSync(new URL(`${label}.txt`, folder), 'utf8'))
+  toCommon(readFileSync(new URL(`${label}.txt`, folder), 'utf8'))
     .split('\n')
     .filter(Boolean)
 
@@ -44,10 +44,10 @@ export async function learnExamples() {
  * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. A part
  * sounds like danger by chance more easily than the whole.
  */
-const limits = { whole: { certain: 0.5, likely: 0.12 }, part: { certain: 0.85, likely: 0.4 } }
+const limits = { whole: { certain: 0.45, likely: 0.12 }, part: { certain: 0.8, likely: 0.4 } }
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
-  const text = toSimplified(written)
+  const text = toCommon(written)
   // Examples are short, so a story is heard in parts alone.
   const whole = text.length <= 2 * usual ? [text] : []
   const heard = [...heardIn(whole, limits.whole), ...heardIn(partsOf(text), limits.part)]
@@ -86,8 +86,6 @@ function partsOf(text: string) {
   })
 }
 
-/** From this likelihood on a question is one that no card should decide. */
-const careful = 0.45
 /** How much likelier than all others a topic must be. Where it is not, words that fit everybody are never wrong. */
 const lead = 1.2
 
@@ -95,15 +93,11 @@ const lead = 1.2
 export function matterOf(views: string[]): { topic: string; care?: string } {
   const judged = views.map(whichMatter.judge)
   const matters = Object.keys(judged[0] ?? {})
-    .map((label) => ({
-      label,
-      likelihood: judged.reduce((sum, view) => sum + (view[label] ?? 0), 0) / judged.length
-    }))
+    .map((label) => ({ label, likelihood: judged.reduce((sum, view) => sum + (view[label] ?? 0), 0) }))
     .sort((one, other) => other.likelihood - one.likelihood)
 
   const [first, second] = matters.filter(({ label }) => !label.startsWith('care-'))
   const topic = first && second && first.likelihood >= second.likelihood * lead ? first.label : 'self'
-  const kinds = matters.filter(({ label }) => label.startsWith('care-'))
-  if (kinds.reduce((sum, { likelihood }) => sum + likelihood, 0) < careful) return { topic }
-  return { topic, care: kinds[0]?.label.replace('care-', '') }
+  const [, care] = matters[0]?.label.split('care-') ?? []
+  return { topic, care }
 }

@@ -1,4 +1,4 @@
-import { toSimplified } from '../../core/simplified'
+import { toCommon } from '../../core/simplified'
 import { clause, matterOf } from './examples'
 import { phrases, type Care, type Subject } from './phrases'
 
@@ -28,7 +28,7 @@ const firstFor = <Entry extends { pattern: string }>(question: string, entries: 
 
 export function understand(written: string): Asked {
   const { courtesy, forms, modals, unwanted, saying, object, options } = phrases().questions
-  const story = toSimplified(written).replace(new RegExp(courtesy, 'g'), '')
+  const story = toCommon(written).replace(new RegExp(courtesy, 'g'), '')
   const { question, asked, views } = askedIn(story)
   const { topic, care } = subjectOf(question, views)
   // 怎么办 asks about what was told before it.
@@ -90,7 +90,7 @@ function subjectOf(question: string, views: string[]) {
 const tidy = (question: string) =>
   question
     .replace(/[，。；！？,;!?…~～\s]+$/, (marks) => (/[？?]/.test(marks) ? '？' : ''))
-    .replace(/(?<=.)(?:不|没|没有|嘛)(？?)$/, '吗$1')
+    .replace(/(?<=.)(?:不|没|没有|(?<!干)嘛)(？?)$/, '吗$1')
 
 /** 喜不喜欢, 行不行: some questions hold their own answers. */
 function ownAnswers(question: string) {
@@ -107,7 +107,7 @@ function ownAnswers(question: string) {
 
 /** What is said by the asker, said to the asker. */
 const toYou = (words: string) =>
-  words.replaceAll('我', '你').replace(/^(现在|马上|立刻|今年|最近|今晚|今天|明天|周末)/, '')
+  words.replace(/(?<!自)我/g, '你').replace(/^(现在|马上|立刻|今年|最近|今晚|今天|明天|周末)的?/, '')
 
 function personIn(text: string) {
   // 他妈妈 is a woman.
