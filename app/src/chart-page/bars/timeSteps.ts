@@ -8,7 +8,7 @@ export interface TimeStep {
   num: number
 }
 
-export interface Moment {
+export interface DateAndTime {
   /** yyyy-MM-dd */
   date: string
   /** HH:mm, or with seconds. */
@@ -40,10 +40,10 @@ export const birthAdjustIntervalList: readonly TimeStep[] = [
 
 /** Asks first where the way leads into the days that the calendar of 1582 left out. The time keeps its length. */
 export function stepMoment(
-  { date, time }: Moment,
+  { date, time }: DateAndTime,
   { add, num }: TimeStep,
   direction: 1 | -1,
-  arrive: (moment: Moment) => unknown
+  arrive: (moment: DateAndTime) => unknown
 ) {
   const text = addDateAndFormat({ date: `${date} ${time}`, [add]: direction * num })
   const moment = { date: text.slice(0, 10), time: text.slice(11, 11 + time.length) }

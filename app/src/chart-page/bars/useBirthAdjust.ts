@@ -1,6 +1,6 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
 import type { BirthInfo } from '@/store/birthInfos'
-import type { Moment } from './timeSteps'
+import type { DateAndTime } from './timeSteps'
 
 export type BirthAdjust = ReturnType<typeof useBirthAdjust>
 
@@ -9,10 +9,10 @@ export type BirthAdjust = ReturnType<typeof useBirthAdjust>
  * made of meanwhile. It starts anew with every other birth; a new remark leaves it alone.
  */
 export function useBirthAdjust(birth: () => BirthInfo) {
-  const own = (): Moment => ({ date: birth().date, time: birth().time })
+  const own = (): DateAndTime => ({ date: birth().date, time: birth().time })
   const birthKey = () => [birth().name, birth().date, birth().time].join()
   /** Remembers whose it is: not for a moment does the time of one birth stand in another. */
-  const found = shallowRef<{ of: string; moment: Moment }>()
+  const found = shallowRef<{ of: string; moment: DateAndTime }>()
   const moment = computed({
     get: () => (found.value?.of === birthKey() ? found.value.moment : own()),
     set: (other) => (found.value = { of: birthKey(), moment: other })

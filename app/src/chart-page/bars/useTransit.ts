@@ -2,7 +2,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { nowIn } from '@/platform/dates'
 import { offerToPages } from '@/platform/pages'
 import type { BirthInfo } from '@/store/birthInfos'
-import type { Moment } from './timeSteps'
+import type { DateAndTime } from './timeSteps'
 
 export type Transit = ReturnType<typeof useTransit>
 
@@ -19,7 +19,7 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
   })
 
   /** Until another moment is chosen it is the present, whatever zone tells it. */
-  const chosen = shallowRef<Moment>()
+  const chosen = shallowRef<DateAndTime>()
   const present = ref(Date.now())
   const moment = computed({
     get: () => chosen.value ?? momentIn(zone.value, present.value),
@@ -54,7 +54,7 @@ export function useTransit(birth: () => Pick<BirthInfo, 'birthZone' | 'zoneCurre
   })
 }
 
-function momentIn(zone: number, present: number): Moment {
+function momentIn(zone: number, present: number): DateAndTime {
   const [date = '', time = ''] = nowIn(zone, present).split(' ')
   return { date, time: time.slice(0, 5) }
 }

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, toRefs, watch } from 'vue'
 import type { ChineseBirthBody, ChineseTransitBody } from '@korvani/contract'
-import type { Moment } from '@/chart-page/bars/timeSteps'
+import type { DateAndTime } from '@/chart-page/bars/timeSteps'
 import { useBirthAdjust } from '@/chart-page/bars/useBirthAdjust'
 import { usePlaceChoice } from '@/chart-page/bars/usePlaceChoice'
 import { useTransit } from '@/chart-page/bars/useTransit'
@@ -24,11 +24,11 @@ export function useChineseHost() {
 
   const anyTransit = useTransit(() => births.chartBirth)
   const born = computed(() => ({ date: birth.value.date, time: birth.value.time.slice(0, 5) }))
-  const isBeforeBirth = ({ date, time }: Moment) => `${date} ${time}` < `${born.value.date} ${born.value.time}`
+  const isBeforeBirth = ({ date, time }: DateAndTime) => `${date} ${time}` < `${born.value.date} ${born.value.time}`
   const moment = computed({
     /** Who was born later than the moment looked at is seen at their birth. */
     get: () => (isBeforeBirth(anyTransit.moment) ? born.value : anyTransit.moment),
-    set(chosen: Moment) {
+    set(chosen: DateAndTime) {
       if (isBeforeBirth(chosen)) toast(s2t('不能早于出生日期'))
       else anyTransit.moment = chosen
     }

@@ -10,7 +10,7 @@ import {
   lifeAndBody,
   starsAt,
   type Governors,
-  type Settings
+  type GovernorSettings
 } from '../zhengyu/chart'
 import { hourBranch } from '../zhengyu/day'
 import { spotOf } from '../zhengyu/lifeAndBody'
@@ -20,7 +20,7 @@ import { horizonAt, sunSpeed } from './horizon'
 import type { SelectionSettings } from './request'
 
 /** 天星择日: the governors of a moment among the stars, and around the place from which they are seen. */
-export function selectionChart(moment: PlacedMoment, settings: Settings & SelectionSettings): ZeriReply {
+export function selectionChart(moment: PlacedMoment, settings: GovernorSettings & SelectionSettings): ZeriReply {
   const governors = governorsAt(moment, settings)
   const { body } = lifeAndBody(governors, settings)
   const life = lifeOf(governors, settings)

@@ -14,10 +14,10 @@ import { branchOfSign, exact, ringOf, signFrom, type Ring } from './ring'
 import { circleAt } from './sky/circles'
 import { emptyBranch, spiritsOf } from './spirits'
 
-export type Settings = TimeSettings & ZhengyuWay
+export type GovernorSettings = TimeSettings & ZhengyuWay
 
 /** What the sky and the calendar say at a moment, told against the ring of a birth: by itself its own. */
-export function governorsAt(moment: PlacedMoment, settings: Settings, ofBirth?: Ring) {
+export function governorsAt(moment: PlacedMoment, settings: GovernorSettings, ofBirth?: Ring) {
   const day = dayOf(moment, settings, settings)
   const circle = circleAt(moment.instant, settings)
   const ring = ofBirth ?? ringOf(circle)
@@ -29,7 +29,7 @@ export function governorsAt(moment: PlacedMoment, settings: Settings, ofBirth?: 
 export type Governors = ReturnType<typeof governorsAt>
 
 /** Where life and body stand in a chart. */
-export const lifeAndBody = ({ points, day, ring }: Governors, settings: Settings) => ({
+export const lifeAndBody = ({ points, day, ring }: Governors, settings: GovernorSettings) => ({
   life: lifeSpot(points, day, ring, settings),
   body: bodySpot(points, day, ring, settings)
 })
@@ -40,7 +40,7 @@ export function governorChart(
   sex: number,
   { day, ring, points }: Governors,
   { life, body }: ReturnType<typeof lifeAndBody>,
-  settings: Settings
+  settings: GovernorSettings
 ): ZhengyuChart {
   const { calendar } = day
   return {

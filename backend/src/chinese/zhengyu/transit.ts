@@ -13,14 +13,14 @@ import {
   pillarsData,
   starsAt,
   type Governors,
-  type Settings
+  type GovernorSettings
 } from './chart'
 import { calendarAt, solarText } from './day'
 import { bigLimit } from './limits/bigLimit'
 import { childLimit, limitAt, yearLimits, type LimitSettings } from './limits/limits'
 import { branchOfSign, exact } from './ring'
 
-export type TransitSettings = Settings & LimitSettings & { hsys: HouseSystem }
+export type TransitSettings = GovernorSettings & LimitSettings & { hsys: HouseSystem }
 
 /** A birth beside a moment, or beside another birth; the limits are those that the first has reached at `now`. */
 export function doubleChart(

@@ -2,7 +2,7 @@ import type { LuckIndexes, LuckReading, LuckWord } from '@korvani/contract'
 import { signNames } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import type { Planet } from '../../sky/ephemeris'
-import type { Sky } from './transits'
+import type { DaySky } from './transits'
 
 export type Tone = 'easy' | 'even' | 'hard'
 type Card = [brief: string, content: string]
@@ -21,7 +21,7 @@ export const transitHouses = texts<Record<Planet, string[]>>('western/transit-ho
 
 /** What is said of a day beside its transits. Each text fits its figure, and none comes back within a week. */
 export function dayWords(
-  { moonSign, moonHouse, moonDays, turn }: Sky,
+  { moonSign, moonHouse, moonDays, turn }: DaySky,
   indexes: LuckIndexes
 ): LuckReading['info_words'] {
   const { moonHouses, other } = dayTexts()

@@ -1,11 +1,11 @@
 import type { LuckIndexes, LuckReading, LuckTransitRead } from '@korvani/contract'
 import type { Planet } from '../../sky/ephemeris'
 import { dayWords } from './dayWords'
-import type { Meeting, Point, Sky, Transit } from './transits'
+import type { Meeting, Point, DaySky, Transit } from './transits'
 import { clothes, colours, directions, pointWords, transitText, transitTitle, type Area } from './words'
 
 /** Turns what the sky does to a birth chart into figures and words. The same sky always says the same. */
-export function readSky(sky: Sky, sex: number): Omit<LuckReading, 'transit_reads'> {
+export function readSky(sky: DaySky, sex: number): Omit<LuckReading, 'transit_reads'> {
   const { transits, moonHouse, moonDays, moonFromAsc, turn } = sky
   const indexes = figures(transits, shareFor(sex))
   return {

@@ -44,7 +44,7 @@ export interface Transit extends Meeting {
   isOfTheDay: boolean
 }
 
-export interface Sky {
+export interface DaySky {
   moonSign: number
   /** How many days it has been there. */
   moonDays: number
@@ -58,7 +58,7 @@ export interface Sky {
 }
 
 /** What the sky of a moment does to a birth chart, the strongest first. */
-export function skyOver(birth: BirthMoment, moment: number): Sky {
+export function skyOver(birth: BirthMoment, moment: number): DaySky {
   const { natal, asc } = birthPoints(birth)
   const moving = positions(moment, planets)
   /** This one and the six before. */

@@ -22,7 +22,7 @@ interface RetrogradeTexts {
 const retrogradeTexts = texts<RetrogradeTexts>('western/retrograde')
 const transitHouses = texts<Record<RetrogradePlanet, string[]>>('western/transit-houses')
 
-export interface Birth {
+export interface RetrogradeBirth {
   moment: number
   /** Hours west of UTC of the clock that dates are told by. */
   zone: number
@@ -30,7 +30,7 @@ export interface Birth {
 }
 
 /** A planet's nearest retrograde, told to somebody: which houses of the birth chart it concerns. */
-export function readRetrograde(planet: RetrogradePlanet, now: number, birth: Birth): RetrogradeReading {
+export function readRetrograde(planet: RetrogradePlanet, now: number, birth: RetrogradeBirth): RetrogradeReading {
   const motion = motionOf(planet)
   const { cusps: ownCusps, asc } = anglesAt(birth.moment, birth.place, 'P', 0)
   const cusps = ownCusps.length ? ownCusps : wholeSigns(asc)
