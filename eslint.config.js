@@ -29,7 +29,7 @@ const fields = [
 ]
 const roof = ['pages.ts', 'nextPages.ts']
 // The server has the same fields of use, on floors of its own.
-const floors = ['charts', 'money', 'places', 'core', 'sky']
+const floors = ['charts', 'money', 'places', 'questions', 'core', 'sky']
 const serverRoof = ['handlers.ts', 'migrations.ts', 'backend.ts']
 
 const direction = (root, floors, roof) => {
@@ -71,7 +71,7 @@ export default ts.config(
   // A test may take its users and its server from wherever they are made.
   {
     files: ['backend/src/**'],
-    ignores: ['**/*.test.ts', '**/test*.ts'],
+    ignores: ['**/*.test.ts', 'backend/src/test/**', '**/test*.ts'],
     rules: held(direction('./backend/src', floors, serverRoof))
   },
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },

@@ -4,10 +4,10 @@ import { connect } from 'node:net'
 import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test, vi } from 'vitest'
 import { createUser } from './account/users'
+import { startBackend } from './backend'
 import { Database } from './core/database'
 import { migrations } from './migrations'
-import { startBackend } from './backend'
-import { askAt, startTestBackend, temporaryFolder } from './testBackend'
+import { askAt, startTestBackend, temporaryFolder } from './test/backend'
 
 const backend = await startTestBackend()
 

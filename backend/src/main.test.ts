@@ -6,7 +6,7 @@ import { afterAll, expect, test } from 'vitest'
 import { codeSentTo } from './account/testLogins'
 import { Database } from './core/database'
 import { migrations } from './migrations'
-import { startTestProgram, temporaryFolder } from './testBackend'
+import { startTestProgram, temporaryFolder } from './test/backend'
 
 const dataDir = temporaryFolder()
 const { program, ended, url } = await startTestProgram(dataDir)

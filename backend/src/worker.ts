@@ -2,8 +2,8 @@ import cluster from 'node:cluster'
 import { resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { startBackend } from './backend'
-import { learnExamples } from './cards/reading/examples'
 import { prepareCitySearch } from './places/citySearch'
+import { learnExamples } from './questions/examples'
 
 // One server, alone or beside others on the same port and database.
 

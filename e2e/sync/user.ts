@@ -1,8 +1,8 @@
 import { vi } from 'vitest'
 import { lists } from './lists'
 import type { App, Phone } from './phone'
-import type { Random } from './randomNumbers'
 import { Presets } from './presets'
+import type { Random } from './randomNumbers'
 import { Truth } from './truth'
 
 interface Editor {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import { createUser, logIn } from './users'
 
 const backend = await startTestBackend()

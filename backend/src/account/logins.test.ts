@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { digestOf } from '../core/user'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import { codeSentTo } from './testLogins'
 
 vi.mock('./captcha', () => ({

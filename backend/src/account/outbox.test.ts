@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { Database } from '../core/database'
 import type { Settings } from '../core/settings'
-import { temporaryFolder } from '../testBackend'
+import { temporaryFolder } from '../test/backend'
 import { clearOutbox, sendCode } from './outbox'
 import { codeSentTo } from './testLogins'
 

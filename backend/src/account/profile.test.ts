@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import { createUser } from './users'
 
 const { ask, db } = await startTestBackend()

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { BirthGroup, Body, ServerBirthInfo } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { noteStart } from '../core/sync/syncHistory'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 
 const backend = await startTestBackend()
 const newPhone = () => createUser(backend.db).token

@@ -6,8 +6,8 @@ import { createUser } from '../account/users'
 import { Database } from '../core/database'
 import { migrations } from '../migrations'
 import { grantVouchers, unusedVouchers } from '../money/vouchers'
-import { startTestShop } from '../shop/payment/testShop'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
+import { startTestShop } from '../test/shop'
 import { giveReading } from './aiReadings'
 
 const { ask, db, dataDir } = await startTestBackend()

@@ -1,5 +1,5 @@
-import { ayanamsa, positions } from '../sky/ephemeris'
 import { clockAt } from '../places/clockAt'
+import { ayanamsa, positions } from '../sky/ephemeris'
 import type { Coordinates } from './frame'
 import type { Instant } from './sky'
 import { arc, clear360 } from './zodiac'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Body, ChineseApi, LunarDate, Sizhu, StemBranch } from '@korvani/contract'
 import { clockTime } from '../sky/moment'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import { branchNames, pillarName, pillarOf } from './cycle'
 import { randomBirths, testTime } from './testBirths'
 

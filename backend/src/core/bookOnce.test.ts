@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createUser } from '../account/users'
 import { migrations } from '../migrations'
-import { temporaryFolder } from '../testBackend'
+import { temporaryFolder } from '../test/backend'
 import { bookOnce } from './bookOnce'
 import { Database } from './database'
 

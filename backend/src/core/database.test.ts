@@ -1,7 +1,7 @@
 import { copyFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { temporaryFolder } from '../testBackend'
+import { temporaryFolder } from '../test/backend'
 import { Database, type Migrations } from './database'
 
 const folder = temporaryFolder()

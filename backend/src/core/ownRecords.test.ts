@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { migrations } from '../migrations'
-import { temporaryFolder } from '../testBackend'
+import { temporaryFolder } from '../test/backend'
 import { Database } from './database'
 import { keepOwnRecords } from './ownRecords'
 

@@ -1,9 +1,9 @@
 import * as v from 'valibot'
 import type { BoardApi, Heard, Hearing } from '@korvani/contract'
-import { heed } from '../cards/reading/help'
-import { understand } from '../cards/reading/question'
 import { text } from '../core/checks'
 import type { Handler, Handlers } from '../core/handlers'
+import { heed } from '../questions/help'
+import { understand } from '../questions/question'
 
 const questionShape = v.object({ question: v.optional(text(200), '') })
 
@@ -15,9 +15,9 @@ export const hearing = (handlers: Handlers<BoardApi>) =>
 
 const hearingToo =
   (handler: Handler<object, object>): Handler<object, object> =>
-  async (asked) => {
-    const { question } = asked.readPart(questionShape)
-    return { ...(await handler(asked)), ...(question && { heard: heardIn(question) }) }
+  async (request) => {
+    const { question } = request.readPart(questionShape)
+    return { ...(await handler(request)), ...(question && { heard: heardIn(question) }) }
   }
 
 const heardIn = (question: string): Heard => ({

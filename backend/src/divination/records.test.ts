@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { DivinationParams } from '@korvani/contract'
 import { createUser } from '../account/users'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import { saveDivination } from './records'
 
 const { db, ask } = await startTestBackend()

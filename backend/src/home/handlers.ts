@@ -1,6 +1,6 @@
 import type { PaymentChannel, HomeApi } from '@korvani/contract'
 import type { Handlers } from '../core/handlers'
-import { canPay, sellsCardVouchers } from '../shop/payment/payability'
+import { canPay, sellsCardVouchers } from '../money/payability'
 
 export const homeHandlers: Handlers<HomeApi> = {
   '/Index/ShowIndexEtcd': ({ settings }) => {

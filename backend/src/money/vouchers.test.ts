@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { createUser } from '../account/users'
 import { Database } from '../core/database'
 import { migrations } from '../migrations'
-import { temporaryFolder } from '../testBackend'
+import { temporaryFolder } from '../test/backend'
 import { claimVouchers, grantVouchers, spendVoucher, unusedVouchers } from './vouchers'
 
 const db = new Database(temporaryFolder(), migrations)

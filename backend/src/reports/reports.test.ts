@@ -4,7 +4,7 @@ import type { ReportBirth } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { coinBalance } from '../money/coins'
 import { grantVouchers } from '../money/vouchers'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 
 const { ask, db, url } = await startTestBackend()
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Body, CustomArabicPoint } from '@korvani/contract'
 import { createUser } from '../account/users'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 
 const backend = await startTestBackend()
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import type { VedicBody, VedicChart, VedicDivisionOptions, VedicPlanetKey, VedicPointKey } from '@korvani/contract'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 import births from './births.json'
 import { points } from './points'
 import { testBody } from './testBody'

@@ -1,6 +1,5 @@
 import * as v from 'valibot'
 import type { Comfort, ConfidedApi, UserSecretItem } from '@korvani/contract'
-import { helpFor, withLine } from '../cards/reading/help'
 import { bookOnce, pressIdIfTold } from '../core/bookOnce'
 import { text, wholeNumber } from '../core/checks'
 import { timeInChina } from '../core/chinaTime'
@@ -10,6 +9,7 @@ import { Refusal, type Handlers } from '../core/handlers'
 import { offsetOf, pageShape } from '../core/paging'
 import { texts } from '../core/texts'
 import type { User } from '../core/user'
+import { helpFor, withLine } from '../questions/help'
 
 // What people tell the tree and the dolls. Every query here names whose it is: nobody else ever gets it.
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createUser } from '../account/users'
-import { startTestBackend } from '../testBackend'
+import { startTestBackend } from '../test/backend'
 
 const backend = await startTestBackend()
 const today = { datetime: new Date().toISOString().slice(0, 10), time_zone: 0 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { Body, Path } from '@korvani/contract'
 import { coinBalance } from '../../money/coins'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { createUser } from '../users'
 
 const backend = await startTestBackend()

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { BirthGuessBody } from '@korvani/contract'
 import { houses, positions } from '../../sky/ephemeris'
 import { clockTime, julianDay } from '../../sky/moment'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { birthOf, people } from '../library/people/people'
 
 const backend = await startTestBackend()

@@ -1,5 +1,6 @@
-import { levelOf, meanOf, moodOf, phrases, type Mood, type Say } from './phrases'
-import type { Asked } from './question'
+import type { Say } from '../../questions/phrasesFor'
+import type { Asked } from '../../questions/question'
+import { levelOf, meanOf, moodOf, phrases, type Mood } from './phrases'
 import { majors, suits } from './tarotCards'
 
 /** What cards of any kind come to. */

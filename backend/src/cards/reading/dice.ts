@@ -2,10 +2,11 @@ import type { DiceRoll } from '@korvani/contract'
 import { nameOf } from '../../charts/readings/points'
 import { signNames } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
+import { careWords } from '../../questions/help'
+import { phrasesFor, type Say } from '../../questions/phrasesFor'
+import { understand } from '../../questions/question'
 import { isSmall, plainAnswer, stepFor, whereToLook } from './answer'
-import { careWords } from './help'
-import { moodOf, phrases, phrasesFor, type Say } from './phrases'
-import { understand } from './question'
+import { moodOf, phrases } from './phrases'
 
 const diceTexts = texts<{ planets: Record<string, string>; signs: string[]; houses: string[] }>('cards/dice')
 

@@ -1,6 +1,6 @@
 import type { DrawnCard } from '@korvani/contract'
+import { phrasesFor } from '../../questions/phrasesFor'
 import type { Spread } from '../spreads'
-import { phrasesFor } from './phrases'
 
 /** Cards that were drawn for a question. */
 export interface Draw {

@@ -1,10 +1,10 @@
 import type { DrawnCard } from '@korvani/contract'
+import { understand, type Asked } from '../../questions/question'
 import type { SpreadPlace } from '../spreads'
 import { asksOnlyWhere, isSmall, plainAnswer, stepFor, whereToLook } from './answer'
 import { phrasesOf, type Draw } from './draw'
 import { cornersOf, lenormandTexts, type LenormandReading, type PairedCard } from './lenormandCards'
 import { levelOf, meanOf, moodOf, phrases } from './phrases'
-import { understand, type Asked } from './question'
 import { readTable } from './table'
 
 /** An answer to the question, put together from the pairs that the cards make. */

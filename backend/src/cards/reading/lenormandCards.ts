@@ -1,8 +1,9 @@
 import { texts } from '../../core/texts'
+import type { Say } from '../../questions/phrasesFor'
+import type { Asked } from '../../questions/question'
+import type { Subject } from '../../questions/rules'
 import type { SpreadPlace } from '../spreads'
 import type { Weight } from './answer'
-import type { Say, Subject } from './phrases'
-import type { Asked } from './question'
 
 type Text = Record<Subject | 'name' | 'picture' | 'words' | 'reversed' | 'as_second', string>
 export const lenormandTexts = texts<Text[]>('cards/lenormand')

@@ -1,5 +1,6 @@
-import { phrases, type Say } from './phrases'
-import type { Asked } from './question'
+import type { Say } from '../../questions/phrasesFor'
+import type { Asked } from '../../questions/question'
+import { phrases } from './phrases'
 import { majors, suitOf, suits, type LaidCard } from './tarotCards'
 
 /** What the cards say to each other, the strongest first. */

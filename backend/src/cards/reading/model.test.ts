@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, afterEach, expect, test, vi } from 'vitest'
 import { openSettings } from '../../core/settings'
-import { temporaryFolder } from '../../testBackend'
+import { temporaryFolder } from '../../test/backend'
 import { writeReading, type Ground } from './model'
 import { phrases } from './phrases'
 

@@ -1,9 +1,9 @@
 import * as v from 'valibot'
 import type { AiReading } from '@korvani/contract'
 import type { Settings } from '../../core/settings'
-import { dangerIn } from './examples'
+import { dangerIn } from '../../questions/examples'
+import { understand } from '../../questions/question'
 import { phrases } from './phrases'
-import { understand } from './question'
 
 /** What a reading is about, for a language model. Who asks stays here. */
 export interface Ground {

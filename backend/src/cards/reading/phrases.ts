@@ -1,44 +1,11 @@
 import { texts } from '../../core/texts'
+import type { Subject } from '../../questions/rules'
 
 /** By how good or hard something is. */
 type ByMood = Record<'good' | 'even' | 'hard', string[]>
 export type Mood = keyof ByMood
 
-/** What part of a card's meaning a question is about. */
-export type Subject = 'general' | 'love' | 'work' | 'money'
-
-export interface Care {
-  /** What always calls for it. */
-  pattern?: string
-  /** Begins the reading. */
-  text: string
-  /** Said beside the pictures, in place of the cards' advice. */
-  lines?: string[]
-  close: string
-}
-
 interface Phrases {
-  questions: {
-    /** By its kind. */
-    care: Record<string, Care>
-    /** Which of a card's texts is used for a topic, where there is one. */
-    subjects: Record<string, Subject>
-    /** People are spoken of as friends unless the question says otherwise. */
-    quarrel: string
-    /** Words of politeness, which ask nothing. */
-    courtesy: string
-    /** What makes a clause a question. */
-    asks: string
-    forms: { id: string; pattern: string }[]
-    unwanted: string
-    /** What a question says itself, to be said again for yes: 靠谱吗. */
-    said: string
-    /** How to say something is asked. */
-    saying: string
-    modals: { pattern: string; yes: string; no: string }[]
-    object: string[]
-    options: string
-  }
   answers: Record<'will' | 'act' | 'act_plain', Record<string, string[]>> &
     Record<'leave' | 'drop' | 'think' | 'when' | 'state' | 'weather' | 'choose' | 'lead', Record<string, string[]>> &
     Record<'why' | 'why_ahead' | 'how' | 'which', string[]>
@@ -74,41 +41,6 @@ interface Phrases {
 }
 
 export const phrases = texts<Phrases>('cards/reading')
-
-/**
- * Chooses among phrases for one reading: the same draw always says the same, nothing twice, and nothing that the user
- * has just read. `earlier` are the readings before, the newest last.
- */
-export function phrasesFor(draw: (string | number)[], earlier = '') {
-  const seed = draw.join()
-  const used = new Set<string>()
-  const lastSaid = (phrase: string) => {
-    const [longest = ''] = phrase.split(/\{\w+\}/).toSorted((one, other) => other.length - one.length)
-    return longest.length < 5 ? -1 : earlier.lastIndexOf(longest)
-  }
-  const say = (place: string, list: string[], words: Record<string, string> = {}) => {
-    const unused = list.filter((phrase) => !used.has(phrase))
-    const said = (unused.length ? unused : list).map((phrase) => ({ phrase, at: lastSaid(phrase) }))
-    const longestAgo = Math.min(...said.map(({ at }) => at))
-    const from = said.filter(({ at }) => at === longestAgo)
-    const { phrase = '' } = from[hash(seed + place) % from.length] ?? {}
-    used.add(phrase)
-    return fill(phrase, words)
-  }
-  return { say, isHeads: (place: string) => hash(seed + place) % 2 === 0 }
-}
-export type Say = ReturnType<typeof phrasesFor>['say']
-
-const fill = (phrase: string, words: Record<string, string>) =>
-  phrase.replace(/\{(\w+)\}/g, (place, name: string) => words[name] ?? place).replaceAll('的逆位的', '那张逆位的')
-
-/** FNV-1a, mixed once more: its low bits alone hardly differ between neighbours. */
-function hash(text: string) {
-  let sum = 0x811c9dc5
-  for (let at = 0; at < text.length; at++) sum = Math.imul(sum ^ text.charCodeAt(at), 0x01000193)
-  sum = Math.imul(sum ^ (sum >>> 15), 0x85ebca6b)
-  return (sum ^ (sum >>> 13)) >>> 0
-}
 
 export const moodOf = (lean: number): Mood => (lean > 0 ? 'good' : lean < 0 ? 'hard' : 'even')
 

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { DrawnCard } from '@korvani/contract'
+import { understand } from '../../questions/question'
 import { lenormandKit, tarotKit } from '../kits'
 import { spreadList, spreadOf } from '../spreads'
 import { readDice } from './dice'
 import { readLenormand } from './lenormand'
 import { lenormandTexts } from './lenormandCards'
 import { phrases } from './phrases'
-import { understand } from './question'
 import { readTarot } from './tarot'
 import { tarotCards } from './tarotCards'
 

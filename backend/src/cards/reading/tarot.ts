@@ -1,10 +1,12 @@
 import type { DrawnCard } from '@korvani/contract'
+import type { Say } from '../../questions/phrasesFor'
+import { understand, type Asked } from '../../questions/question'
+import type { Subject } from '../../questions/rules'
 import type { Spread, SpreadPlace } from '../spreads'
 import { asksOnlyWhere, isSmall, moodOfAnswer, plainAnswer, roadsOf, stepFor, whereToLook, type Weight } from './answer'
 import { phrasesOf, type Draw } from './draw'
 import { linksBetween } from './links'
-import { levelOf, meanOf, moodOf, phrases, type Say, type Subject } from './phrases'
-import { understand, type Asked } from './question'
+import { levelOf, meanOf, moodOf, phrases } from './phrases'
 import { houseOf, suitOf, tarotCards, type LaidCard } from './tarotCards'
 
 interface Reading {

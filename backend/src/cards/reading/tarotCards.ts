@@ -1,6 +1,6 @@
 import { texts } from '../../core/texts'
+import type { Subject } from '../../questions/rules'
 import type { SpreadPlace } from '../spreads'
-import type { Subject } from './phrases'
 
 type Meaning = Record<Subject | 'words' | 'advice' | 'day', string>
 

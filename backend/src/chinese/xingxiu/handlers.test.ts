@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MansionPerson, MansionWayBody } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { dutyMansions } from './steps'
 
 const { ask } = await startTestBackend()

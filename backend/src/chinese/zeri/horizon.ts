@@ -1,6 +1,6 @@
 import { equatorial } from '../../charts/equator'
-import { arc, clear360 } from '../../charts/zodiac'
 import type { Coordinates } from '../../charts/frame'
+import { arc, clear360 } from '../../charts/zodiac'
 import { houses, obliquity, positions } from '../../sky/ephemeris'
 
 /** Tells where one sees a point of the ecliptic from a place: clockwise from true north, and how high. */

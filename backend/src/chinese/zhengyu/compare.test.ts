@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ZhengyuCompareBody } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { checkedBirths } from '../testBirths'
 
 const backend = await startTestBackend()

@@ -5,8 +5,8 @@ import type { Database } from '../database'
 import { Refusal, Told } from '../handlers'
 import { noRoom, roomFor } from '../recordLimit'
 import { newRecord, withNews, type Held, type Stamps } from './mergedRecord'
-import { hasForgotten, newestVersion } from './syncHistory'
 import type { SyncedKind } from './syncedKind'
+import { hasForgotten, newestVersion } from './syncHistory'
 
 interface Synced {
   id: number

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { HumanDesignBody, HumanDesignPoints, HumanDesignReply } from '@korvani/contract'
 import { clockTime, julianDay } from '../../sky/moment'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { designMoment } from './points'
 import cases from './testCases.json'
 

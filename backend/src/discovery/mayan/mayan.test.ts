@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MayanReading } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { crossOf, kinAt, relationsOf } from './kin'
 import cases from './testCases.json'
 import pairs from './testPairs.json'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { outcomeOf } from './scoring'
 import { testTexts } from './texts'
 

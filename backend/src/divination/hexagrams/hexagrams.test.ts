@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { LiuyaoHexagram, LiuyaoSpirit, MeihuaHexagram } from '@korvani/contract'
 import { branchNames } from '../../chinese/cycle'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import cases from '../cases.json'
 
 const { ask } = await startTestBackend()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { LiurenBody, LiurenReply } from '@korvani/contract'
 import { branchNames, pillarName, stemNames } from '../../chinese/cycle'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import cases from '../cases.json'
 import { lessonsOf } from './plate'
 import printed from './printedTransmissions.json'

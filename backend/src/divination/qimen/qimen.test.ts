@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { QimenBody, QimenPalaces, QimenReply } from '@korvani/contract'
 import { pillarName, stemNames } from '../../chinese/cycle'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import cases from '../cases.json'
 import { palaces } from './palaces'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TaiyiBody, TaiyiHouse } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import cases from '../cases.json'
 
 const { ask } = await startTestBackend()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 const backend = await startTestBackend()
 

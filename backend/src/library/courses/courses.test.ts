@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
 import { bookCoins } from '../../money/coins'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 const backend = await startTestBackend()
 const balance = async (token: string) => (await backend.ask('/User/Info', {}, token)).data.user.coin_num

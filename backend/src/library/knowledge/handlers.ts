@@ -25,7 +25,7 @@ interface HelpText {
   /** Who reads it may still have a question. */
   asks?: boolean
 }
-const help = texts<Record<string, HelpText>>('help')
+const help = texts<Record<string, HelpText>>('library/help')
 const blogs = texts<Record<string, { draft: string }>>('library/blog')
 const questions = texts<Question[]>('library/questions')
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { positions } from '../../sky/ephemeris'
 import { julianDay } from '../../sky/moment'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { timeOf } from './felt'
 import { readSky, readTransit } from './reading'
 import { monthOf, readSpan, yearOf } from './spans'

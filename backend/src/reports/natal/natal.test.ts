@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { NatalPlanetDetail } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 const { ask, url } = await startTestBackend()
 

@@ -4,8 +4,8 @@ import type { AlipayPayment, Body, Data, OrderRecord, Path, ReportBirth, WeixinP
 import { createUser } from '../../account/users'
 import { products } from '../../money/products'
 import { catalogue } from '../../reports/catalogue'
+import { goodsOrder, startTestShops, wish } from '../../test/shop'
 import { shop as goods } from '../goods/catalogue'
-import { goodsOrder, startTestShops, wish } from '../payment/testShop'
 import { closeOverdueOrders } from './orders'
 
 // Several people, each with two phones, buy at random on a network that loses answers. `SEED=7` tries other courses.

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
-import { address, goodsOrder, startTestShop } from '../payment/testShop'
+import { address, goodsOrder, startTestShop } from '../../test/shop'
 import { returnAgreedMoney } from './money'
 import { closeOverdueOrders } from './orders'
 import { moveParcels } from './parcels'

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
 import { coinBalance } from '../../money/coins'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
+import { startTestShop, wish } from '../../test/shop'
 import { signed } from './signing'
-import { startTestShop, wish } from './testShop'
 
 const shop = await startTestShop()
 const closed = await startTestBackend()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createUser } from '../../account/users'
 import { grantVouchers, spendVoucher } from '../../money/vouchers'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 const backend = await startTestBackend()
 

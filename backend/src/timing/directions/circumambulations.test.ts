@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CircumambulationsBody } from '@korvani/contract'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { ascensionOf, degreeRisingWith, risingTimes } from './ascensions'
 import { randomNatals } from './testBirths'
 import { directionsBody } from './testBody'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { CustomArabicPoint, PrimaryDirectionsBody } from '@korvani/contract'
 import { fixedStarTable } from '../../charts/fixedStars/table'
 import { lots } from '../../charts/points/lots'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 import { directionsBody } from './testBody'
 
 const { ask } = await startTestBackend()

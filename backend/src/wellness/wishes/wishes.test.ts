@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { NewWish, Press } from '@korvani/contract'
 import { createUser } from '../../account/users'
-import { helpFor } from '../../cards/reading/help'
-import { questions } from '../../cards/reading/questions.json'
 import { coinBalance } from '../../money/coins'
-import { startTestBackend } from '../../testBackend'
+import { helpFor } from '../../questions/help'
+import { questions } from '../../questions/questions.json'
+import { startTestBackend } from '../../test/backend'
 
 const { ask, db } = await startTestBackend()
 const moment = { datetime: '2026-03-01 21:00:00', zone_float: -8 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CalendarDay, CalendarEvent } from '@korvani/contract'
 import { planets } from '../../sky/ephemeris'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 const { ask, url } = await startTestBackend()
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ChartDataBody, SingleChart } from '@korvani/contract'
 import { testBody } from '../../charts/testBody'
-import { startTestBackend } from '../../testBackend'
+import { startTestBackend } from '../../test/backend'
 
 // That charts are right, by what books print and by geometry that shares nothing with the ephemeris.
 

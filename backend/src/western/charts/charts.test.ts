@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import SwissEphemeris from 'swisseph-wasm'
 import type { ChartDataBody, ChartName, ChartPoint, SingleChart } from '@korvani/contract'
-import { apart, at, startCharts } from '../../charts/testCharts'
+import { apart, at, startCharts } from '../../test/charts'
 
 const { ask } = await startCharts()
 async function single(name: ChartName, changes?: Partial<ChartDataBody>) {

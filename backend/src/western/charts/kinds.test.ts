@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { ChartName, DoubleChart, SingleChart } from '@korvani/contract'
+import { systemNames } from '../../charts/houses'
+import { clear360 } from '../../charts/zodiac'
 import { ayanamsa, positions } from '../../sky/ephemeris'
 import { clockTime, julianDay } from '../../sky/moment'
-import { systemNames } from '../../charts/houses'
-import { apart, at, startCharts } from '../../charts/testCharts'
-import { clear360 } from '../../charts/zodiac'
+import { apart, at, startCharts } from '../../test/charts'
 
 const { ask, single, double } = await startCharts()
 

@@ -1,13 +1,16 @@
 import type { Help } from '@korvani/contract'
-import { texts } from '../../core/texts'
+import { texts } from '../core/texts'
 import { dangerIn, type Danger } from './examples'
-import { phrasesFor, type Care, type Say } from './phrases'
+import { phrasesFor, type Say } from './phrasesFor'
 import { understand } from './question'
+import type { Care } from './rules'
 
 /** What lies before whoever asks. */
 type Tool = 'cards' | 'dice' | 'hexagram'
 
-const helpTexts = texts<{ opening: Record<Tool, string> } & Record<Danger, { answer: string; line: string }>>('danger')
+const helpTexts = texts<{ opening: Record<Tool, string> } & Record<Danger, { answer: string; line: string }>>(
+  'questions/danger'
+)
 
 /** What somebody hears who writes of danger: nothing else where that is certain, a line where it is only likely. */
 export function helpFor(written: string, tool?: Tool): Help {

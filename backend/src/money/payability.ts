@@ -1,5 +1,5 @@
-import { Refusal } from '../../core/handlers'
-import type { Settings } from '../../core/settings'
+import { Refusal } from '../core/handlers'
+import type { Settings } from '../core/settings'
 
 /** No payment service but the simulated one takes money for this server. */
 export const canPay = ({ payment }: Settings) => payment.payable && payment.simulated_cashier

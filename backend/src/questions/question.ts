@@ -1,6 +1,6 @@
-import { toCommon } from '../../core/simplified'
+import { toCommon } from '../core/simplified'
 import { clause, matterOf } from './examples'
-import { phrases, type Care, type Subject } from './phrases'
+import { rules, type Care, type Subject } from './rules'
 
 /** What somebody wants to know, as far as the wording tells. */
 export interface Asked {
@@ -27,7 +27,7 @@ const firstFor = <Entry extends { pattern: string }>(question: string, entries: 
   entries.find(({ pattern }) => new RegExp(pattern).test(question))
 
 export function understand(written: string): Asked {
-  const { courtesy, forms, modals, unwanted, saying, object, options } = phrases().questions
+  const { courtesy, forms, modals, unwanted, saying, object, options } = rules()
   const story = toCommon(written).replace(new RegExp(courtesy, 'g'), '')
   const { question, asked, views } = askedIn(story)
   const { topic, care } = subjectOf(question, views)
@@ -40,7 +40,7 @@ export function understand(written: string): Asked {
   return {
     care,
     topic,
-    subject: phrases().questions.subjects[topic] ?? 'general',
+    subject: rules().subjects[topic] ?? 'general',
     form: form?.id ?? 'state',
     ...(isUnwanted ? { yes: no, no: yes } : { yes, no }),
     he: [question, story].map(personIn).find(Boolean) ?? '对方',
@@ -60,7 +60,7 @@ const reaches = [20, 30, Infinity]
  * `asked`, and `question` is that with what stands right before it. `views` see less or more of the story.
  */
 function askedIn(story: string) {
-  const { asks, forms } = phrases().questions
+  const { asks, forms } = rules()
   const clauses = [...story.matchAll(clause)].map(({ 0: text, index }) => ({
     text: tidy(text),
     from: index,
@@ -78,7 +78,7 @@ function askedIn(story: string) {
 }
 
 function subjectOf(question: string, views: string[]) {
-  const { care, quarrel } = phrases().questions
+  const { care, quarrel } = rules()
   const matter = matterOf(views)
   // However the rest sounds: whether to call the police or to take a medicine is never for cards to say.
   const ruled = Object.values(care).find(({ pattern }) => pattern && new RegExp(pattern).test(question))
@@ -99,7 +99,7 @@ function ownAnswers(question: string) {
       question
     ) ?? []
   if (how && end) return { yes: `${how}得${end}`, no: `${how}不${end}` }
-  const [, said] = new RegExp(phrases().questions.said).exec(question) ?? []
+  const [, said] = new RegExp(rules().said).exec(question) ?? []
   if (said) return { yes: said, no: `不${said}` }
   const [, , word = '是'] = /(.)不(\1[欢利谱适心乎意靠功真定算悔易重]?)/.exec(question) ?? []
   return { yes: word, no: `不${word}` }

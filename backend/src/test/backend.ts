@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { createInterface } from 'node:readline'
 import { afterAll } from 'vitest'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
-import { startBackend, type BackendOptions } from './backend'
+import { startBackend, type BackendOptions } from '../backend'
 
 /** A server with an empty database, for the tests of the file that calls this at its top. */
 export async function startTestBackend(options: Partial<BackendOptions> = {}) {
@@ -20,7 +20,7 @@ export async function startTestBackend(options: Partial<BackendOptions> = {}) {
 /** The whole program as people start it: several servers that answer as one. */
 export async function startTestProgram(dataDir: string, servers = 3, port = '0') {
   const program = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
-    cwd: new URL('..', import.meta.url),
+    cwd: new URL('../..', import.meta.url),
     env: { ...process.env, PORT: port, DATA_DIR: dataDir, WORKERS: String(servers) },
     stdio: ['ignore', 'pipe', 'inherit'],
     // Its processes are a group of their own, as in a terminal.

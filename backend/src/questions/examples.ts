@@ -1,11 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { classifier } from '../../core/classifier'
-import { toCommon } from '../../core/simplified'
+import { toCommon } from '../core/simplified'
+import { classifier } from './classifier'
 
 // What people write is known by examples, one a line, in the file of what it is about. Whoever sees something misread
 // adds a sentence like it there.
 
-const folder = new URL('../../../texts/cards/questions/', import.meta.url)
+const folder = new URL('../../texts/questions/examples/', import.meta.url)
 
 const examplesOf = (label: string) =>
   toCommon(readFileSync(new URL(`${label}.txt`, folder), 'utf8'))

@@ -1,7 +1,7 @@
 import type { ChartName, ChartPoint, CoChartBody, DoubleChart, HarmonicChartBody, SingleChart } from '@korvani/contract'
 import type { ChartDataBody } from '@korvani/contract'
-import { startTestBackend } from '../testBackend'
-import { testBody } from './testBody'
+import { testBody } from '../charts/testBody'
+import { startTestBackend } from './backend'
 
 type Changes = Partial<ChartDataBody & HarmonicChartBody & CoChartBody>
 

@@ -1,0 +1,34 @@
+/**
+ * Chooses among phrases for one reading: the same draw always says the same, nothing twice, and nothing that the user
+ * has just read. `earlier` are the readings before, the newest last.
+ */
+export function phrasesFor(draw: (string | number)[], earlier = '') {
+  const seed = draw.join()
+  const used = new Set<string>()
+  const lastSaid = (phrase: string) => {
+    const [longest = ''] = phrase.split(/\{\w+\}/).toSorted((one, other) => other.length - one.length)
+    return longest.length < 5 ? -1 : earlier.lastIndexOf(longest)
+  }
+  const say = (place: string, list: string[], words: Record<string, string> = {}) => {
+    const unused = list.filter((phrase) => !used.has(phrase))
+    const said = (unused.length ? unused : list).map((phrase) => ({ phrase, at: lastSaid(phrase) }))
+    const longestAgo = Math.min(...said.map(({ at }) => at))
+    const from = said.filter(({ at }) => at === longestAgo)
+    const { phrase = '' } = from[hash(seed + place) % from.length] ?? {}
+    used.add(phrase)
+    return fill(phrase, words)
+  }
+  return { say, isHeads: (place: string) => hash(seed + place) % 2 === 0 }
+}
+export type Say = ReturnType<typeof phrasesFor>['say']
+
+const fill = (phrase: string, words: Record<string, string>) =>
+  phrase.replace(/\{(\w+)\}/g, (place, name: string) => words[name] ?? place).replaceAll('的逆位的', '那张逆位的')
+
+/** FNV-1a, mixed once more: its low bits alone hardly differ between neighbours. */
+function hash(text: string) {
+  let sum = 0x811c9dc5
+  for (let at = 0; at < text.length; at++) sum = Math.imul(sum ^ text.charCodeAt(at), 0x01000193)
+  sum = Math.imul(sum ^ (sum >>> 15), 0x85ebca6b)
+  return (sum ^ (sum >>> 13)) >>> 0
+}
