@@ -67,15 +67,21 @@ test('a purchase that one user is asked about is not made by the next', async ({
   await expect(buy).toBeVisible()
 })
 
-test('the next client is seen at the place where the last one was read', async ({ page }) => {
-  await page.goto(charts)
-  await expect(page.locator('svg.wheel').first()).toBeVisible()
-  const area = page.locator('.page-scroller:visible')
-  await area.evaluate((scroller) => scroller.scrollTo(0, 500))
-  await page.getByRole('button', { name: '切换' }).first().dispatchEvent('click')
-  await page.getByRole('button', { name: '苏半夏-示例' }).click()
-  await page.getByRole('button', { name: '确定选择' }).click()
-  await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeAttached()
-  await expect(page.locator('svg.wheel').first()).toBeAttached()
-  expect(await area.evaluate((scroller) => scroller.scrollTop)).toBe(500)
-})
+for (const [address, told] of [
+  [charts, 'svg.wheel'],
+  ['/pagesA/luck/luck', 'text=今日指数'],
+  ['/pagesC/human-design/human-design', 'svg.body-graph']
+] as const) {
+  test(`the next client is seen at the place where the last one was read: ${address}`, async ({ page }) => {
+    await page.goto(address)
+    await expect(page.locator(told).first()).toBeVisible()
+    const area = page.locator('.page-scroller:visible')
+    await area.evaluate((scroller) => scroller.scrollTo(0, 400))
+    await page.getByRole('button', { name: '切换' }).first().dispatchEvent('click')
+    await page.getByRole('button', { name: '苏半夏-示例' }).click()
+    await page.getByRole('button', { name: '确定选择' }).click()
+    await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeAttached()
+    await expect(page.locator(told).first()).toBeAttached()
+    expect(await area.evaluate((scroller) => scroller.scrollTop)).toBe(400)
+  })
+}

@@ -15,7 +15,8 @@ export function useScrollPlace() {
     end.value = Math.min(end.value, top + window.innerHeight)
   })
   return {
-    height: computed(() => (end.value ? `${end.value}px` : undefined)),
+    /** Of the page. Browsers would hold on to what stands below the chart, which sinks when the next one comes. */
+    style: computed(() => (end.value ? { minHeight: `${end.value}px`, overflowAnchor: 'none' as const } : undefined)),
     /** Also while another page lies on this one. */
     hold: () => (end.value = top && top + window.innerHeight),
     leave() {
