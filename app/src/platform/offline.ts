@@ -1,11 +1,34 @@
 /** Only a build has a service worker, and browsers run it only on secure addresses and on the machine itself. */
 const worker = import.meta.env.PROD && 'serviceWorker' in navigator ? navigator.serviceWorker : undefined
 
-/** From then on the app's files are asked for again when they get lost. */
-export function startWorker() {
-  worker?.register('/sw.js').catch((error: unknown) => {
+/** In ms. Nobody waits for the worker any longer. */
+const patience = 5000
+let help: Promise<unknown> | undefined
+
+/**
+ * Browsers never ask again for a script that got lost, the worker does. Settles when it has taken over, or when nobody
+ * should wait for that any longer.
+ */
+export const startWorker = () => (help ??= takeOver())
+
+/** The same for what is loaded later. The worker is not started for it: the first page goes before. */
+export const fileHelp = () => help
+
+async function takeOver() {
+  const isHelping = Boolean(worker?.controller)
+  const taken = new Promise((resolve) => worker?.addEventListener('controllerchange', resolve, { once: true }))
+  const started = register(3).then((registration) => registration && taken)
+  if (!isHelping) await Promise.race([started, new Promise((resolve) => setTimeout(resolve, patience))])
+}
+
+async function register(tries: number): Promise<unknown> {
+  try {
+    return await worker?.register('/sw.js')
+  } catch (error) {
+    if (tries > 1) return register(tries - 1)
     console.warn('the app is not kept on the device', error)
-  })
+    return undefined
+  }
 }
 
 /** Lets the worker keep the app's files on the device, and those of a newer build as soon as there is one. */

@@ -1,4 +1,5 @@
 import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
+import { fileHelp } from '../offline'
 import { unpack } from './address'
 import { createPage, type Handed, type Page, type PageWindow, type ShareTarget } from './page'
 
@@ -269,6 +270,7 @@ async function fill(page: Page) {
 }
 
 async function fileOf(window: PageWindow) {
+  await fileHelp()
   const { default: component } = await window.load()
   files.set(window, component)
   return component
