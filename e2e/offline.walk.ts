@@ -138,3 +138,18 @@ for (const way of ['cut', 'hang'] as const) {
     network.end()
   })
 }
+
+test('over plain http, where nothing is kept on the device, the way to try again stays', async ({ page, backend }) => {
+  let isLost = true
+  const network = await badNetwork(backend.url, { lose: (path) => isLost && /assets\/shell-.*js$/.test(path) && 'cut' })
+  await page.addInitScript(() => delete (Navigator.prototype as Partial<Navigator>).serviceWorker)
+  await page.goto(network.url, { waitUntil: 'commit' })
+  const retry = page.getByRole('button', { name: '重试' })
+  await expect(retry).toBeVisible()
+  // By then the page would say that it is slow, if it were still loading.
+  await page.waitForTimeout(6000)
+  isLost = false
+  await retry.click()
+  await expect(page.locator('.tool-icon').first()).toBeVisible()
+  network.end()
+})
