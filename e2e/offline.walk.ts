@@ -139,17 +139,26 @@ for (const way of ['cut', 'hang'] as const) {
   })
 }
 
-test('over plain http, where nothing is kept on the device, the way to try again stays', async ({ page, backend }) => {
+test('over plain http, where nothing is kept on the device, a lost file can be asked for again', async ({
+  page,
+  backend
+}) => {
   let isLost = true
-  const network = await badNetwork(backend.url, { lose: (path) => isLost && /assets\/shell-.*js$/.test(path) && 'cut' })
-  await page.addInitScript(() => delete (Navigator.prototype as Partial<Navigator>).serviceWorker)
+  const asked: string[] = []
+  const network = await badNetwork(backend.url, {
+    lose: (path) => Boolean(asked.push(path)) && isLost && /assets\/shell-.*js$/.test(path) && 'cut'
+  })
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'))
   await page.goto(network.url, { waitUntil: 'commit' })
   const retry = page.getByRole('button', { name: '重试' })
   await expect(retry).toBeVisible()
   // By then the page would say that it is slow, if it were still loading.
   await page.waitForTimeout(6000)
   isLost = false
+  asked.length = 0
   await retry.click()
   await expect(page.locator('.tool-icon').first()).toBeVisible()
+  // An iPhone's page that begins anew would not ask for it.
+  expect(asked[0]).toMatch(/assets\/shell-.*js$/)
   network.end()
 })

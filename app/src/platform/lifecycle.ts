@@ -3,6 +3,11 @@ import { bringNewest, isAppOnDevice, runningScript } from './offline'
 import { goHome, pageStack, topPage } from './pages'
 import { storageSettled } from './storage'
 
+declare global {
+  /** Loads the page anew, with all that got lost. Stands in index.html, which needs it before the app is there. */
+  function beginAnew(): Promise<void>
+}
+
 /** Tells when the app leaves to the back and when it returns to the front; the page on top hears it after the app. */
 export function onAppVisibility(listener: (visible: boolean) => void) {
   document.addEventListener('visibilitychange', () => {
@@ -28,7 +33,7 @@ export async function restartApp() {
 export async function reloadApp() {
   await storageSettled()
   if (!(await isAppOnDevice())) await reachApp()
-  location.reload()
+  await beginAnew()
 }
 
 /** Starts the newest version, with the pages that are open. */
