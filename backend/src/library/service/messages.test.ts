@@ -24,9 +24,11 @@ test('users are greeted, answered at once about what they ask, and later by the 
   expect(await said('驗證碼收不到')).toMatch(/垃圾箱[^]*自动回的/)
   expect(await said('還是收不到驗證碼')).toMatch(/^收到/)
   expect(await said('我想退款')).toMatch(/申请退款/)
+  const broken = '报告打开是空白的，订单号是 2027010200001'
+  expect(await said(broken)).toMatch(/下拉刷新/)
 
   const conversations = async () => (await ask('/Admin/Conversations', { page: 1, num: 10 }, staff.token)).data.list
-  expect(await conversations()).toMatchObject([{ user_id: user.id, content: '我想退款', waits: true }])
+  expect(await conversations()).toMatchObject([{ user_id: user.id, content: broken, waits: true }])
   await ask('/Admin/SendMessage', { user_id: user.id, content: '已经退了' }, staff.token)
   expect(await conversations()).toMatchObject([{ waits: false }])
   expect((await read(user.token)).at(-1)).toMatchObject({ from_user_id: 0, content: '已经退了' })
