@@ -31,7 +31,7 @@ export function classifier<Label extends string>(examples: () => Record<Label, s
   }
 }
 
-const passes = 6
+const passes = 5
 /** They get shorter, so that the last examples do not count for more than the first. */
 const longestStep = 0.15
 /** Keeps what some examples have in common by chance from counting for much. */

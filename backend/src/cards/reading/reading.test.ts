@@ -41,6 +41,13 @@ test.each([
   ['想离婚，可是孩子才三岁，怎么办？', { topic: 'love', form: 'leave' }],
   ['公司在传裁员，我会不会在名单里？', { topic: 'work', yes: '不会' }],
   ['我和前任还能复合吗？他已经有女朋友了。', { topic: 'love', form: 'will', he: '他' }],
+  ['领导突然对我很客气，他想干嘛', { form: 'think' }],
+  ['对方目前对我的想法', { topic: 'love', form: 'think' }],
+  ['我跟男朋友老为小事吵，我们怎么了', { topic: 'love', form: 'why' }],
+  ['表弟找我借钱，借不借', { topic: 'debt', form: 'act' }],
+  ['他知道我喜欢他吗', { yes: '知道' }],
+  ['明天坐飞机会晚点吗', { yes: '不会' }],
+  ['佢仲愛唔愛我', { topic: 'love', yes: '爱', no: '不爱' }],
   [
     '去年他妈妈住院，我照顾了三个月。上周我拿到录用通知，他只说你自己决定。我到底要不要去上海？谢谢',
     { care: undefined, form: 'act', object: '去上海' }
