@@ -1,7 +1,7 @@
 import * as v from 'valibot'
 import type { ReadingApi } from '@korvani/contract'
 import { chartKinds } from '../../charts/readings/chartKinds'
-import { aspectReadingIn, leadOf } from '../../charts/readings/otherCharts'
+import { aspectReadingIn, leadOf, signReadingIn } from '../../charts/readings/otherCharts'
 import {
   houseReading,
   houseText,
@@ -9,8 +9,7 @@ import {
   ownHouseReading,
   pointText,
   rulerInHouse,
-  signOnHouse,
-  signReading
+  signOnHouse
 } from '../../charts/readings/points'
 import { pointName, sign, wholeNumber } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
@@ -30,7 +29,7 @@ export const readingHandlers: Handlers<ReadingApi> = {
       c_name: point.name,
       key_words: point.key_words,
       description: lines(leadOf(chart), point.description),
-      constellation: signReading(name, constellation),
+      constellation: signReadingIn(chart, name, constellation),
       house: inHouse === undefined ? undefined : { house_id: id, description: inHouse }
     }
   },

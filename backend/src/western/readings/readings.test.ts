@@ -70,6 +70,12 @@ test('readings of a chart that is not of a birth say first who is meant, and spe
       expect.stringMatching(/^天王星和海王星都走得很慢/)
     ])
   }
+  const pluto = { planet_name: 'Pluto', house: 3, constellation: 11, host_houses: [] }
+  const inSign = async (chart?: string) => (await ask('/Astro/GetPlanetInfo', { ...pluto, chart })).data.constellation
+  for (const chart of ['combination', 'solarReturn', 'harmonic', 'secondaryProgression']) {
+    expect((await inSign(chart))?.description, chart).toMatch(/^冥王星走得很慢，.+水瓶座/)
+  }
+  expect(await inSign('natal')).toEqual(await inSign())
   const sun = { planet_name: 'Sun', house: 3, constellation: 6, host_houses: [], chart: 'combination' }
   expect((await ask('/Astro/GetPlanetInfo', sun)).data.description).toMatch(/^组合盘/)
   expect((await ask('/Astro/GetHouseInfo', { id: 3, planets: [], hosts: [], chart: 'mid' })).data.description).toMatch(
