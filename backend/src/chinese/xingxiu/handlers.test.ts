@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MansionPerson, MansionWayBody } from '@korvani/contract'
 import { startTestBackend } from '../../test/backend'
+import { relationsTo } from './readings'
 import { dutyMansions } from './steps'
 
 const { ask } = await startTestBackend()
@@ -44,6 +45,16 @@ test('two people are told what they are to each other, now and in the long run',
   }
   const texts = JSON.stringify(data)
   expect(texts).not.toMatch(/undefined|[{]\w+[}]|""/)
+})
+
+test('whatever two people are to each other, at home, out of doors and later, is said once', () => {
+  for (let natal = 0; natal < 27; natal++) {
+    for (let duty = 0; duty < 27; duty++) {
+      const texts = Object.values(relationsTo(natal, duty, natal % 2 === 0)).flatMap(({ desc }) => desc.split('\n'))
+      const told = texts.filter((text) => text.length > 30)
+      expect(new Set(told).size, `${natal} ${duty}`).toBe(told.length)
+    }
+  }
 })
 
 /** The mansion of a birth, the one on duty that day, and the planet of the weekday. */

@@ -5,16 +5,7 @@ import { Refusal, type Handlers } from '../../core/handlers'
 import { positions } from '../../sky/ephemeris'
 import { chineseBirthShape, optionShape, timeShape } from '../request'
 import { mansionsOf } from './mansionsOf'
-import {
-  dutyMansion,
-  mansionInfo,
-  natalMansion,
-  relationReading,
-  speedOf,
-  starReading,
-  trendOf,
-  turnedRelation
-} from './readings'
+import { dutyMansion, mansionInfo, natalMansion, relationsTo, speedOf, starReading, trendOf } from './readings'
 import { stepsBetween } from './steps'
 
 /** By their positions in the app's list. */
@@ -72,10 +63,7 @@ function sideOf(own: Found, other: Found, niuType: number): MansionSide {
   return {
     xingxiu: { name: own.natal },
     xingxiu_daily: { name: own.duty },
-    relation: relationReading(natal, false),
-    relation_daily: relationReading(duty, true),
-    relation_adjust: turnedRelation(natal, own.isMoonFast),
-    relation_daily_adjust: turnedRelation(duty, own.isMoonFast),
+    ...relationsTo(natal, duty, own.isMoonFast),
     speed_info: speedOf(own.isMoonFast, other.isMoonFast),
     relation_yao: starReading(own.weekday, other.weekday),
     xingyao: own.weekday

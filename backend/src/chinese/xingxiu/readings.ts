@@ -15,10 +15,13 @@ const readings = texts<{
   mansions: Record<string, MansionText>
   relations: Record<string, { desc: string }>
   distances: { near: string; middle: string; far: string }
-  duty: { birth: string; pair: string }
+  /** `same`: where two are the same to each other at home and out of doors. */
+  duty: { birth: string; pair: string; same: string }
   stars: Record<StarRelation, { name: string; desc: string }>
   trends: Record<string, string>
   turn: string
+  /** In place of a relation that has been told before. */
+  turned: string
 }>('chinese/mansions')
 
 const filled = (text: string, words: Record<string, string>) =>
@@ -60,21 +63,39 @@ export function mansionInfo(name: string, isOnDuty: boolean): MansionApi['/Xingx
   }
 }
 
-/** What the mansion so many steps on is for a person, at home or out of doors. */
-export function relationReading(steps: number, isOnDuty: boolean): MansionRelation {
-  const { relations, distances, duty } = readings()
-  const relation = relationAt(steps)
-  const distance = ['', distances.near, distances.middle, distances.far][relation.distance]
-  const parts = [isOnDuty && duty.pair, relations[relation.name]?.desc, distance]
-  return { ...relation, desc: parts.filter(Boolean).join('\n') }
-}
+type Relations = Pick<MansionSide, 'relation' | 'relation_daily' | 'relation_adjust' | 'relation_daily_adjust'>
 
-/** Whose Moon ran fast is drawn on by a step, whose Moon was slow is held back by one. */
-export function turnedRelation(steps: number, isMoonFast: boolean) {
-  const { relations, turn } = readings()
-  const { name, distance } = relationAt(steps + (isMoonFast ? 1 : -1))
-  const desc = `${filled(turn, { from: relationAt(steps).name, to: name })}\n${relations[name]?.desc ?? ''}`
-  return { name, distance, desc }
+/**
+ * What the mansions so many steps on are for a person, at home and out of doors, now and in the long run. People read all
+ * of it on one page, so nothing is said twice.
+ */
+export function relationsTo(natal: number, onDuty: number, isMoonFast: boolean): Relations {
+  const { relations, distances, duty, turn, turned } = readings()
+  const said = new Set<string>()
+  const once = (text: string, again = '') => {
+    const isNew = !said.has(text)
+    said.add(text)
+    return isNew ? text : again
+  }
+  const told = (name: string, again: string) => once(relations[name]?.desc ?? '', filled(again, { name }))
+  const now = (steps: number, before: string): MansionRelation => {
+    const relation = relationAt(steps)
+    const distance = ['', distances.near, distances.middle, distances.far][relation.distance] ?? ''
+    const parts = [before, told(relation.name, duty.same), once(distance)]
+    return { ...relation, desc: parts.filter(Boolean).join('\n') }
+  }
+  /** Whose Moon ran fast is drawn on by a step, whose Moon was slow is held back by one. */
+  const later = (steps: number): MansionRelation => {
+    const relation = relationAt(steps + (isMoonFast ? 1 : -1))
+    const way = filled(turn, { from: relationAt(steps).name, to: relation.name })
+    return { ...relation, desc: `${way}\n${told(relation.name, turned)}` }
+  }
+  return {
+    relation: now(natal, ''),
+    relation_daily: now(onDuty, duty.pair),
+    relation_adjust: later(natal),
+    relation_daily_adjust: later(onDuty)
+  }
 }
 
 const paceOf = (isFast: boolean) => (isFast ? '快' : '慢')
