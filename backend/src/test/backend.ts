@@ -35,7 +35,8 @@ export const askAt = (url: string) =>
   async function ask<P extends Path>(path: P, body?: Body<P>, token?: string): Promise<ResponseEnvelope<Data<P>>> {
     const reply = await fetch(`${url}/backend/UserEnd/${path}`, {
       method: 'POST',
-      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      // One left open would end unnoticed while a test in the same process reckons for seconds.
+      headers: { Connection: 'close', ...(token && { Authorization: `Bearer ${token}` }) },
       body: JSON.stringify(body ?? {})
     })
     return (await reply.json()) as ResponseEnvelope<Data<P>>
