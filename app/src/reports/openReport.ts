@@ -1,4 +1,5 @@
 import type { ServerBirthInfo } from '@korvani/contract'
+import { birthChoices, chooseBirths } from '@/core/births/chooseBirths'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
@@ -43,5 +44,5 @@ function openFor(url: string, count: 1 | 2, births?: Births) {
   const [first, second] = births ?? chosen.map((birth) => birthToServer(birth, true))
   if (count === 1) return openPage(url, { user: first })
   if (first && second) return openPage(url, { users: [first, second] })
-  return openPage(`/pagesA/birth-list/birth-list?type=2&toPage=${encodeURIComponent(url)}`)
+  return chooseBirths([], birthChoices.pair, url)
 }

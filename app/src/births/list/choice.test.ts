@@ -1,10 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, nextTick, type App } from 'vue'
+import type { BirthChoice } from '@/core/births/chooseBirths'
 import { createPage, pageKey } from '@/platform/pages'
 import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { makeBirthRecord } from '@/store/birthRecord'
-import { useBirthChoice, type BirthListType } from './useBirthChoice'
+import { useBirthChoice } from './useBirthChoice'
 
 const toast = vi.hoisted(() => vi.fn())
 vi.mock('@/platform/feedback', () => ({ toast }))
@@ -14,7 +15,7 @@ const pinia = createPinia()
 setActivePinia(pinia)
 let app: App | undefined
 
-function open(type: BirthListType, handed?: unknown) {
+function open(type: BirthChoice, handed?: unknown) {
   app?.unmount()
   const page = createPage('1', '/list', { path: 'list', load: () => Promise.reject(new Error()) })
   let choice = {} as ReturnType<typeof useBirthChoice>
@@ -34,7 +35,7 @@ beforeEach(() => {
   useBirthInfos().setBirthInfoList(Array.from({ length: 12 }, (_, id) => record(id + 1)))
 })
 
-test.each<[string, BirthListType, number[], number[], string?]>([
+test.each<[string, BirthChoice, number[], number[], string?]>([
   ['another record takes the place of the one chosen', 1, [1, 2], [2]],
   ['the chosen record stays when it is tapped again', 3, [1, 1], [1]],
   ['two can be compared, and a second tap gives one up', 2, [1, 2, 1, 3], [2, 3]],

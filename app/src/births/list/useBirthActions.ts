@@ -1,4 +1,5 @@
 import { hasRight } from '@korvani/contract'
+import { birthChoices, type BirthChoice } from '@/core/births/chooseBirths'
 import { popActionSheet, popModalConfirm, popModalInput } from '@/core/sheets'
 import { createBirthAndSync, deleteBirthAndSync, topBirthAndSync } from '@/core/sync/birthChanges'
 import { openPage, switchTab } from '@/platform/pages'
@@ -6,10 +7,9 @@ import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { useLogin } from '@/store/server'
 import { popGetCodeString } from './shareCode'
 import { popUploadBirthFamous } from './uploadFamous'
-import type { BirthListType } from './useBirthChoice'
 
 interface ListPlace {
-  type: BirthListType
+  choice: BirthChoice
   /** On the page of a folder. */
   popOutGroup?: (record: BirthInfo) => void
   /** The record has come to the front of the list. */
@@ -17,7 +17,7 @@ interface ListPlace {
 }
 
 /** The menu of a record. */
-export function useBirthActions({ type, popOutGroup, moved }: ListPlace) {
+export function useBirthActions({ choice, popOutGroup, moved }: ListPlace) {
   const births = useBirthInfos()
   const login = useLogin()
 
@@ -32,7 +32,7 @@ export function useBirthActions({ type, popOutGroup, moved }: ListPlace) {
         ['复制星口令', () => popGetCodeString(record)],
         ['删除', () => deleteBirth(record)],
         [record.isTop ? '取消置顶' : '置顶', () => topBirth(record)],
-        type === 0 && ['看盘', () => viewChart(record)],
+        choice === birthChoices.none && ['看盘', () => viewChart(record)],
         !popOutGroup && ['另存为新档案', () => popCreateBirthNewInputModal(record)],
         hasRight(login.loginInfo?.user, 'fillLibrary') && ['上传名人库', () => popUploadBirthFamous(record)]
       ] satisfies (false | undefined | [string, () => unknown])[]
@@ -81,8 +81,9 @@ export function useBirthActions({ type, popOutGroup, moved }: ListPlace) {
   }
 
   function addBirthLocal(record: BirthInfo) {
-    createBirthAndSync(record, type === 1)
-    if (type === 1) popModalConfirm({ title: '提示', content: '已新增并切换到新的生日', showCancel: false })
+    createBirthAndSync(record, choice === birthChoices.chartBirth)
+    if (choice === birthChoices.chartBirth)
+      popModalConfirm({ title: '提示', content: '已新增并切换到新的生日', showCancel: false })
   }
 
   return { popItemAction }

@@ -1,4 +1,5 @@
 import { computed, ref, watch, type ComputedRef } from 'vue'
+import { birthChoices, type BirthChoice } from '@/core/births/chooseBirths'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/pages'
@@ -6,18 +7,17 @@ import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
 import { isRecord } from '@/store/fields'
 import { allRecords } from './records'
 
-/**
- * What a list of records was opened for: 0 to look after them, 1 to choose the chart birth, 2 to compare two,
- * 3 to choose one for the caller alone, 4 to choose up to ten for the lucky cities.
- */
-export type BirthListType = 0 | 1 | 2 | 3 | 4
+export const readChoice = (text = ''): BirthChoice =>
+  Object.values(birthChoices).find((choice) => choice === parseInt(text)) ?? birthChoices.none
 
-export const readType = (text = ''): BirthListType => {
-  const type = parseInt(text)
-  return type === 1 || type === 2 || type === 3 || type === 4 ? type : 0
+/** How many records each takes. */
+const limits: Record<BirthChoice, number> = {
+  [birthChoices.none]: 0,
+  [birthChoices.chartBirth]: 1,
+  [birthChoices.pair]: 2,
+  [birthChoices.caller]: 1,
+  [birthChoices.luckyCity]: 10
 }
-
-const limits = { 0: 0, 1: 1, 2: 2, 3: 1, 4: 10 }
 
 /** Records come from other pages; what is none is left out. */
 export const readBirths = (handed: unknown) =>
@@ -26,12 +26,12 @@ export const readBirths = (handed: unknown) =>
     : []
 
 /** The records that the user has chosen, in their order, and the rules of choosing. */
-export function useBirthChoice(type: BirthListType, handed: unknown) {
+export function useBirthChoice(choice: BirthChoice, handed: unknown) {
   const births = useBirthInfos()
   const selectedBirthList = ref(readBirths(handed))
-  const limit = limits[type]
+  const limit = limits[choice]
   const chosenIds: ComputedRef<ReadonlySet<number> | undefined> = computed(() =>
-    type ? new Set(selectedBirthList.value.map(({ id }) => id)) : undefined
+    choice ? new Set(selectedBirthList.value.map(({ id }) => id)) : undefined
   )
   const checkId = (id: number) => selectedBirthList.value.findIndex((record) => record.id === id)
 
@@ -41,7 +41,7 @@ export function useBirthChoice(type: BirthListType, handed: unknown) {
       if (at < 0) selectedBirthList.value = [record]
     } else if (at >= 0) selectedBirthList.value.splice(at, 1)
     else if (selectedBirthList.value.length < limit) selectedBirthList.value.push(record)
-    else toast(s2t(type === 2 ? '只能选择两个生日' : '只能选择10个生日'))
+    else toast(s2t(choice === birthChoices.pair ? '只能选择两个生日' : '只能选择10个生日'))
   }
 
   const delSelectBirth = (index: number) => selectedBirthList.value.splice(index, 1)

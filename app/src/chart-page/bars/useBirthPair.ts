@@ -1,19 +1,16 @@
 import { computed } from 'vue'
+import { birthChoices, chooseBirths } from '@/core/births/chooseBirths'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
-import { goBack, onPageShow, openPage } from '@/platform/pages'
-import { useBirthInfos, type BirthInfo } from '@/store/birthInfos'
-
-/** To the list of births, where others can take the place of these. */
-export const chooseBirths = (selectedBirthList: readonly BirthInfo[], type = selectedBirthList.length) =>
-  openPage(`/pagesA/birth-list/birth-list?type=${type}`, { selectedBirthList })
+import { goBack, onPageShow } from '@/platform/pages'
+import { useBirthInfos } from '@/store/birthInfos'
 
 /** The two people, A and B, whom a page compares. Without them it has them chosen first. */
 export function useBirthPair() {
   const births = useBirthInfos()
   const pair = computed(() => births.coChartBirths)
   const isPair = computed(() => pair.value.length === 2)
-  const chooseTwo = () => chooseBirths(pair.value, 2)
+  const chooseTwo = () => chooseBirths(pair.value, birthChoices.pair)
 
   /** Who then comes back from the list without a choice wants to leave. */
   let hasAsked = false

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
+import { birthChoices, chooseBirths } from '@/core/births/chooseBirths'
 import { usePage } from '@/platform/pages'
 import { useBirthInfos } from '@/store/birthInfos'
-import { chooseBirths } from './useBirthPair'
 
 /**
  * For a page that is about one person or about two, as `Segments` of '单人' and '双人' lets the user choose. Without a
@@ -16,7 +16,7 @@ export function useOneOrTwo() {
   const tab = computed({
     get: () => Number(isPair.value),
     set(chosen) {
-      if (chosen && !hasPair.value) return void chooseBirths([births.chartBirth], 2)
+      if (chosen && !hasPair.value) return void chooseBirths([births.chartBirth], birthChoices.pair)
       isPair.value = chosen === 1
       page.scroller?.scrollTo({ top: 0, behavior: 'instant' })
     }

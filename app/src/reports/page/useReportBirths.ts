@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { ServerBirthInfo } from '@korvani/contract'
-import { chooseBirths } from '@/chart-page/bars/useBirthPair'
+import { birthChoices, chooseBirths } from '@/core/births/chooseBirths'
 import { keepOnPage, offerToPages, onPageShow, usePage } from '@/platform/pages'
 import { useBirthInfos } from '@/store/birthInfos'
 import { localBirth, reportBirth } from '../reportBirth'
@@ -27,7 +27,12 @@ export function useReportBirths(count: 1 | 2) {
   onPageShow(() => {
     if (!isComplete.value && !isUnreadable) births.value = read(chosen())
   })
-  return { births, isComplete, chooseOthers: () => chooseBirths(births.value.map(localBirth), count) }
+  return {
+    births,
+    isComplete,
+    chooseOthers: () =>
+      chooseBirths(births.value.map(localBirth), count === 2 ? birthChoices.pair : birthChoices.chartBirth)
+  }
 }
 
 const read = (records: unknown) =>
