@@ -29,6 +29,7 @@ export const settingsHandlers: Handlers<SettingsApi> = {
     const { list } = read(sentPresets)
     db.transaction(() => {
       const held = presetsOf(db, id)
+      if (new Set([...held.keys(), ...Object.keys(list)]).size > mostKinds) throw new Refusal(tooMuch)
       for (const [kind, sent] of Object.entries(list)) {
         const presets = JSON.stringify(withNews(held.get(kind), sent))
         if (presets.length > longest / 4) throw new Refusal(tooMuch)
@@ -100,11 +101,10 @@ const sentSettings = v.object({
   arabicPoint: group
 })
 
-/** One preset takes some 3000 characters, and there are three for each of 45 kinds. */
+/** Of charts, for an account. The app has 45, with three presets of some 3000 characters each. */
+const mostKinds = 100
+
 const sentPresets = v.object({
   version: v.literal(1),
-  list: v.pipe(
-    v.record(text(40), v.looseObject({ changed: v.optional(v.array(v.array(v.string()))) })),
-    v.check((list) => Object.keys(list).length <= 100, tooMuch)
-  )
+  list: v.record(text(40), v.looseObject({ changed: v.optional(v.array(v.array(v.string()))) }))
 })

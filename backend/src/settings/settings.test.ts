@@ -79,3 +79,15 @@ test('what is no set of settings, or has no owner, leaves them as they are', asy
   expect(await backend.ask('/UserSettings/Download')).toMatchObject({ code: 401, data: null })
   expect((await backend.ask('/UserSettings/Download', {}, token)).data).toEqual(settings(1))
 })
+
+test('an account takes presets for a hundred kinds of charts, however they are sent', async () => {
+  const { token } = createUser(backend.db)
+  const send = (from: number, count: number) => {
+    const kinds = Array.from({ length: count }, (_, index) => [`kind ${from + index}`, { type: 0 }])
+    return backend.ask('/UserChartSettings/Upload', { version: 1, list: Object.fromEntries(kinds) }, token)
+  }
+  expect(await send(0, 60)).toMatchObject({ code: 0 })
+  expect(await send(60, 41)).toMatchObject({ code: 1 })
+  expect(await send(50, 50)).toMatchObject({ code: 0 })
+  expect(Object.keys((await backend.ask('/UserChartSettings/Download', {}, token)).data.list)).toHaveLength(100)
+})
