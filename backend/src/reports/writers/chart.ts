@@ -113,13 +113,14 @@ export interface Contact {
 
 /**
  * What the planets of a chart do to a point of it or of another one, the closest first. Those beyond Saturn are only
- * felt where they hinder, and only from near by.
+ * felt where they hinder.
  */
-export function contactsTo(place: PointPlace, { points }: Chart, orb = 8, outerOrb = 5): Contact[] {
+export function contactsTo(place: PointPlace, { points }: Chart, orb = 7, outerOrb = orb): Contact[] {
   const found = planets.flatMap((planet) => {
     if (points[planet] === place) return []
     const apart = Math.abs(arc(place.lng, points[planet].lng))
-    const aspect = angles.findIndex((angle) => Math.abs(apart - angle) <= orb) + 1
+    // No wider than in the wheel of a new user: there readers look for what they are told.
+    const aspect = angles.findIndex((angle) => Math.abs(apart - angle) <= Math.min(orb, angle ? 6 : 7)) + 1
     if (!aspect) return []
     const gap = Math.abs(apart - (angles[aspect - 1] ?? 0))
     const isHard = aspect === 1 ? heavy.has(planet) : manners[aspect - 1] === 'hard'

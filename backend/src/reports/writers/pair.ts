@@ -234,7 +234,7 @@ function namesIn([one, other]: [ReportBirth, ReportBirth]) {
 }
 
 /** What the records say about the two. New records are friends by default, so friendship tells nothing. */
-function bondOf([{ type: one = 0 }, { type: other = 0 }]: [ReportBirth, ReportBirth]): Bond {
+export function bondOf([{ type: one = 0 }, { type: other = 0 }]: [ReportBirth, ReportBirth]): Bond {
   const bond = one && other ? one === other && theirBonds[one] : ownBonds[one || other]
   return bond || 'open'
 }

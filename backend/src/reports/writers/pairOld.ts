@@ -3,12 +3,15 @@ import { houseOf } from '../../charts/houses'
 import { texts } from '../../core/texts'
 import { planets } from '../../sky/ephemeris'
 import { birthChart, birthOf, classical, elementOf, elements, type Chart, type Element } from './chart'
-import { fill, numeral } from './words'
+import { bondOf } from './pair'
+import { fill, lines, numeral } from './words'
 
 const cardNames = ['rooms', 'moon', 'mars', 'missing', 'age'] as const
 
 interface PairOld {
   desc: string
+  /** Whoever asks about a star has not met them. */
+  famous: string
   titles: Record<(typeof cardNames)[number] | 'room' | 'guestMoon' | 'guestSaturn', string>
   lead: string
   room: string[]
@@ -67,7 +70,13 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
     }
   }
   const items = cardNames.map((name) => ({ title: titles[name], ...cards[name] }))
-  return { report: { desc: text.desc, items, list: items.map(cardOf) } }
+  return {
+    report: {
+      desc: lines(text.desc, bondOf(births) === 'famous' ? text.famous : undefined),
+      items,
+      list: items.map(cardOf)
+    }
+  }
 }
 
 /** The house of the host in which most of the guest's old planets stand; of equals the Sun's, then the first. */

@@ -1,6 +1,6 @@
 import type { ReportContent } from '@korvani/contract'
 import { texts } from '../../core/texts'
-import { classical, conditionOf, kindOf, signOnCusp, type Chart, type Condition, type Ruler } from './chart'
+import { classical, conditionOf, kindOf, rulerOf, signOnCusp, type Chart, type Condition, type Ruler } from './chart'
 import { fill, lines, numeral, signName } from './words'
 
 // Two lists of titled texts.
@@ -24,7 +24,8 @@ export function careerReport(chart: Chart): ReportContent {
     desc: fill(texts[planet], { house: numeral(chart.points[planet].house) })
   })
   const best = marks.slice(0, 3)
-  const last = marks.slice(-1)
+  /** The ruler of the tenth house steers the working life in the report on it, which can't be the hardest, too. */
+  const last = marks.filter(({ planet }) => planet !== rulerOf(signOnCusp(chart, 10))).slice(-1)
   const starsOf = ({ tenths }: (typeof marks)[number]) => Math.min(5, Math.round(tenths / 10))
   /** Rounded, the hardest may come to as much as what comes easily. */
   const fewer = Math.min(...best.map(starsOf)) - 1

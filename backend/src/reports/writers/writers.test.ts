@@ -51,10 +51,11 @@ test.each([
   ['Saturn', 7, 'hard'],
   ['Saturn', 121, 'easy'],
   ['Neptune', 4, 'hard'],
-  ['Neptune', 6, undefined],
+  ['Neptune', 8, undefined],
   ['Neptune', 120, undefined],
   ['Pluto', 93, 'hard'],
-  ['Moon', 187, 'hard'],
+  ['Moon', 186, 'hard'],
+  ['Moon', 187, undefined],
   ['Sun', 65, 'easy']
 ] as const)('%s, %s° away, is %s', (planet, apart, manner) => {
   const chart = testChart({ Mars: 10, [planet]: 10 + apart })
@@ -134,14 +135,15 @@ test.each<[Parameters<typeof testChart>[0], keyof ReportContent, string]>([
 })
 
 test('the kinds of work stand by their stars', () => {
-  // The Sun exalted and angular, Venus at home and angular, Mercury at home in a working house, Saturn fallen and cadent.
+  // The Sun exalted and angular, Venus at home and angular, Mercury at home in a working house, the Moon in her fall.
+  // Saturn does worse, but rules the tenth house.
   const chart = testChart({ Sun: 10, Venus: 190, Mercury: 160, Saturn: -75, Moon: 220, Mars: 100, Jupiter: 130 })
   const { items } = careerReport(chart).report
   expect(items.map(({ title }) => title)).toEqual([
     '带队拍板 ★★★★★',
     '审美与牵线 ★★★★★',
     '写、说、算 ★★★★',
-    expect.stringMatching(/ ★★?$/)
+    expect.stringMatching(/^照料与民生 ★★?$/)
   ])
 })
 
@@ -218,6 +220,11 @@ test.each([
   ['1960-05-17', 'generation']
 ])('someone born on %s is %s in age', (date, age) => {
   expect(says(oldPairReport([birth, { ...birth, date }]), `pair-old.age.${age}`)).toBe(true)
+})
+
+test('only who asks about a star is told to read as if the two had met', () => {
+  const told = [0, 1, 5].map((type) => says(oldPairReport([birth, { ...birth, type }]), 'pair-old.famous'))
+  expect(told).toEqual([false, false, true])
 })
 
 test.each([
