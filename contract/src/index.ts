@@ -35,83 +35,84 @@ import type { ChartApi } from './western/charts'
 import type { ReadingApi } from './western/readings'
 
 export * from './account/account'
-export * from './library/activities'
-export * from './births/research'
-export * from './births/births'
-export * from './births/moment'
-export * from './library/clubs'
-export * from './western/calendar'
-export * from './cards'
-export * from './western/charts'
-export * from './chinese'
-export * from './lucky-city'
-export * from './library/articles'
-export * from './library/courses'
-export * from './timing/directions'
-export * from './divination'
-export * from './core/envelope'
-export * from './core/help'
-export * from './births/famous'
-export * from './births/guess'
-export * from './shop/goods'
-export * from './library/knowledge'
-export * from './reports/luck'
-export * from './library/service'
-export * from './reports/natal'
-export * from './shop/orders'
-export * from './core/paging'
-export * from './shop/payment'
-export * from './places'
-export * from './core/press'
-export * from './shop/products'
-export * from './discovery/tests'
-export * from './western/readings'
-export * from './reports/reports'
-export * from './discovery'
 export * from './account/rights'
 export * from './account/staff'
+export * from './births/births'
+export * from './births/famous'
+export * from './births/guess'
+export * from './births/moment'
+export * from './births/research'
+export * from './cards'
+export * from './chinese'
+export * from './core/envelope'
+export * from './core/help'
+export * from './core/paging'
+export * from './core/press'
+export * from './discovery'
+export * from './discovery/tests'
+export * from './divination'
 export * from './home'
+export * from './library/activities'
+export * from './library/articles'
+export * from './library/clubs'
+export * from './library/courses'
+export * from './library/knowledge'
+export * from './library/service'
+export * from './lucky-city'
+export * from './places'
+export * from './reports/luck'
+export * from './reports/natal'
+export * from './reports/reports'
 export * from './settings/records'
 export * from './settings/settings'
+export * from './shop/goods'
+export * from './shop/orders'
+export * from './shop/payment'
+export * from './shop/products'
+export * from './timing/directions'
 export * from './vedic'
 export * from './wellness/wellness'
+export * from './western/calendar'
+export * from './western/chartBodies'
+export * from './western/charts'
+export * from './western/readings'
 
 /** Every path of the server, with what is sent and what comes back. */
 export type Api = AccountApi &
   ActivityApi &
-  ResearchApi &
+  ArticleApi &
   BirthApi &
-  ClubApi &
   CalendarApi &
   CardApi &
   CashierApi &
   ChartApi &
   ChineseApi &
-  LuckyCityApi &
-  ArticleApi &
+  ClubApi &
   CourseApi &
   DirectionApi &
+  DiscoveryApi &
   DivinationApi &
   FamousBirthApi &
-  GuessApi &
   GoodsApi &
+  GuessApi &
+  HomeApi &
   KnowledgeApi &
   LuckApi &
-  ServiceApi &
+  LuckyCityApi &
   NatalReadingApi &
   OrderApi &
   PaymentApi &
   PlaceApi &
   PostAddressApi &
   ProductApi &
-  TestApi &
   ReadingApi &
   ReportApi &
-  DiscoveryApi &
-  StaffApi &
-  HomeApi &
-  UserRecordApi &
+  ResearchApi &
+  ServiceApi &
   SettingsApi &
+  StaffApi &
+  TestApi &
+  UserRecordApi &
   VedicApi &
   WellnessApi
 export type Path = keyof Api

@@ -1,4 +1,4 @@
-import type { CoChartBirth } from '../western/charts'
+import type { CoChartBirth } from '../western/chartBodies'
 import type { BornBody } from './shared'
 
 // The Mayan count of 260 days. Each day is a kin with a tone, 1 to 13, and a seal (`totem`), 1 to 20.

@@ -1,0 +1,50 @@
+import { computed, ref, shallowRef, type Ref } from 'vue'
+import type { Data, DiceRoll } from '@korvani/contract'
+import { latest } from '@/core/requests/latest'
+import { request } from '@/core/requests/request'
+import { planetName, signName } from './faces'
+
+/** A throw for a question, as the server is told of it. */
+export const thrownFor = (question: string, { planet, sign, house }: DiceRoll) => ({
+  question,
+  planet,
+  constellation: sign,
+  house
+})
+
+const method =
+  '行星代表对象、主体（what），星座代表形式、方法（how），宫位代表地点、领域（where），把你投出的3个骰子关键词，结合联想组成一句话或一段话。星座骰子并没有唯一的解读结果，自己体会即可。'
+
+/** What each face says, and how to make an answer of them. */
+export function useExplanation(question: Ref<string>, roll: Ref<DiceRoll | undefined>) {
+  const explanation = shallowRef<Data<'/Dice/GetExplanation'>>()
+  const isExplained = ref(false)
+
+  /** `again`: it was thrown before this page was opened. */
+  const explain = latest(async (isNewest, again: boolean) => {
+    if (!roll.value) return
+    const { code, data } = await request.post('/Dice/GetExplanation', {
+      ...thrownFor(question.value, roll.value),
+      again
+    })
+    if (code !== 0 || !isNewest()) return
+    explanation.value = data
+    // Somebody in need is answered at once, and not by dice.
+    if (!data.constellation) isExplained.value = true
+  })
+
+  const hints = computed(() => {
+    const how = { label: '解读方法', text: method }
+    if (!roll.value || !explanation.value) return [how]
+    const { planet, constellation, house } = explanation.value
+    if (!constellation) return [{ label: '', text: planet }]
+    return [
+      { label: `行星：${planetName(roll.value)}`, text: planet },
+      { label: `星座：${signName(roll.value)}`, text: constellation },
+      { label: `宫位：${roll.value.house}宫`, text: house },
+      how
+    ]
+  })
+
+  return { explanation, isExplained, explain, hints }
+}
