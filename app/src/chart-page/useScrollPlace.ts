@@ -17,7 +17,7 @@ export function useScrollPlace() {
   return {
     /** Of the page. Browsers would hold on to what stands below the chart, which sinks when the next one comes. */
     style: computed(() => (end.value ? { minHeight: `${end.value}px`, overflowAnchor: 'none' as const } : undefined)),
-    /** Also while another page lies on this one. */
+    /** Keeps the page as long as it is, also while another one lies on it. */
     hold: () => (end.value = top && top + window.innerHeight),
     leave() {
       end.value = 0

@@ -19,7 +19,7 @@ export async function connect() {
   return database
 }
 
-/** Those too that `idb` begins by itself. */
+/** Remembers which transactions are open, those too that `idb` begins by itself. */
 function noteTransactions(database: IDBDatabase) {
   const begin = database.transaction.bind(database)
   database.transaction = (...asked) => {

@@ -8,7 +8,7 @@ const convert = Converter({ from: 't', to: 'cn' })
 /** Taiwan writes 活著, which the common table leaves as it is for the sake of 著名 and 名著. */
 const going = /(?<![名原巨土显专论编合])著(?![名作述称书])/g
 
-/** And what is only written in Hong Kong, in the words that everybody knows. */
+/** Simplified, and what is only written in Hong Kong in words that everybody knows. */
 export const toCommon = (text: string) =>
   toSimplified(text).replace(new RegExp(`[${Object.keys(common).join('')}]`, 'g'), (letter) => common[letter] ?? letter)
 

@@ -53,7 +53,7 @@ export function merge<Entry extends Synced>(
   }
 }
 
-/** Also what the account has never held, which another phone may still send. */
+/** Notes what is gone, also what the account has never held: another phone may still send it. */
 function bury<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, ids: number[]) {
   if (!ids.length) return
   const version = nextVersion(db, userId)
