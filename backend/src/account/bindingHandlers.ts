@@ -1,11 +1,11 @@
 import * as v from 'valibot'
 import type { AccountApi } from '@korvani/contract'
 import { Refusal, type Handlers, type Request } from '../core/handlers'
-import { spendCode } from './codes'
-import { sendTo } from './loginHandlers'
-import { setPassword } from './passwords'
+import { spendCode } from './login/codes'
+import { sendTo } from './login/handlers'
+import { setPassword } from './login/passwords'
+import { askerFor } from './login/tries'
 import { code, email, fromPhone, password, tel } from './shapes'
-import { askerFor } from './tries'
 
 type BindingPath =
   '/User/SendBandCode' | '/User/SendBandEmailCode' | '/User/BandByCode' | '/User/BandByEmailCode' | '/User/SetPassword'

@@ -3,7 +3,7 @@ import type { AccountApi } from '@korvani/contract'
 import { signIfTold } from '../core/checks'
 import type { Handlers } from '../core/handlers'
 import { avatars, ownAvatar } from './avatars'
-import { loginHelp } from './loginHelp'
+import { loginHelp } from './login/help'
 
 type ProfilePath = '/User/UpdateInfo' | '/User/GetAvatarDefaults' | '/User/About' | '/User/UnRegister'
 

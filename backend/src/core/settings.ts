@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Payability, PaymentChannel, Switches } from '@korvani/contract'
 import { isMap, isScalar, LineCounter, parse, parseDocument, type Document, type Node } from 'yaml'
-import { isNetwork } from './sender'
+import { isNetwork } from './requests/sender'
 
 export interface Settings {
   tips: string[]

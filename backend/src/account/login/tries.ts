@@ -1,6 +1,6 @@
-import type { Database } from '../core/database'
-import { Refusal, type Request } from '../core/handlers'
-import { fromPhone } from './shapes'
+import type { Database } from '../../core/database'
+import { Refusal, type Request } from '../../core/handlers'
+import { fromPhone } from '../shapes'
 
 // Four digits are few, and many a password is a common word: what protects an account is how often somebody may try. A
 // phone that has been in it has tries of its own. All others share theirs, from whatever networks they come. So nobody

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
-import { digestOf } from '../core/user'
-import { startTestBackend } from '../test/backend'
+import { digestOf } from '../../core/user'
+import { startTestBackend } from '../../test/backend'
+import { logIn } from '../users'
 import { matchesSecret } from './secrets'
 import { codeSentTo } from './testLogins'
-import { logIn } from './users'
 
 vi.mock('./captcha', () => ({ newCaptcha: () => ({ id: 1, b64s: '' }), solvesCaptcha: () => true }))
 // Real ones take their time, which many guesses would multiply.

@@ -1,10 +1,10 @@
-import { countOrRefuse } from '../core/dailyCounts'
-import type { Database } from '../core/database'
-import { Refusal } from '../core/handlers'
-import { digestOf, type User } from '../core/user'
+import { countOrRefuse } from '../../core/dailyCounts'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import { digestOf, type User } from '../../core/user'
+import { logIn } from '../users'
 import { hashSecret, matchesSecret } from './secrets'
 import { countTry, forgetWrongPasswords, forgive, ownerOf, type Asker } from './tries'
-import { logIn } from './users'
 
 const mostNewPasswords = 20
 

@@ -1,10 +1,10 @@
 import { randomInt } from 'node:crypto'
-import type { Database } from '../core/database'
-import { Refusal } from '../core/handlers'
-import { digestOf, type User } from '../core/user'
-import { bookCoins, bookedToday } from '../money/coins'
-import { avatars } from './avatars'
-import { createUser, logIn } from './users'
+import type { Database } from '../../core/database'
+import { Refusal } from '../../core/handlers'
+import { digestOf, type User } from '../../core/user'
+import { bookCoins, bookedToday } from '../../money/coins'
+import { avatars } from '../avatars'
+import { createUser, logIn } from '../users'
 
 /** What tells one person from another, by the way in which they log in. */
 export type Identity = 'tel' | 'email' | 'wx_open_id' | 'tt_open_id'

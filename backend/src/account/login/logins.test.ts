@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { digestOf } from '../core/user'
-import { startTestBackend } from '../test/backend'
+import { digestOf } from '../../core/user'
+import { startTestBackend } from '../../test/backend'
 import { codeSentTo } from './testLogins'
 
-vi.mock('./captcha', () => ({
+vi.mock('./login/captcha', () => ({
   newCaptcha: () => ({ id: 1, b64s: '' }),
   solvesCaptcha: (_db: unknown, _id: number, answer: string) => answer === 'seen'
 }))
 // Real ones take their time, which many guesses would multiply.
-vi.mock('./secrets', () => ({
+vi.mock('./login/secrets', () => ({
   hashSecret: (secret: string) => Promise.resolve(digestOf(secret)),
   matchesSecret: (secret: string, held?: string) => Promise.resolve(digestOf(secret) === held)
 }))

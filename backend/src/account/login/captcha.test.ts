@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { Database } from '../core/database'
-import { migrations } from '../migrations'
-import { temporaryFolder } from '../test/backend'
+import { Database } from '../../core/database'
+import { migrations } from '../../migrations'
+import { temporaryFolder } from '../../test/backend'
 import { newCaptcha, solvesCaptcha } from './captcha'
 
 // Stands behind the id and the digits alike.

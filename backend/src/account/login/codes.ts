@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
-import type { Database } from '../core/database'
-import { Refusal, type Context } from '../core/handlers'
+import type { Database } from '../../core/database'
+import { Refusal, type Context } from '../../core/handlers'
 import { sendCode } from './outbox'
 import { hashSecret, matchesSecret } from './secrets'
 import { countTry, forgive, triesLeft, type Asker } from './tries'

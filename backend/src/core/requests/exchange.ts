@@ -15,9 +15,9 @@ import {
   type Context,
   type Request,
   type ReadPart
-} from './handlers'
+} from '../handlers'
+import { userOf } from '../user'
 import { senderOf } from './sender'
-import { userOf } from './user'
 
 type HttpContext = AnyHttpContext<{ Bindings: HttpBindings }>
 

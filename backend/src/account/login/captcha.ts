@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import type { Database } from '../core/database'
+import type { Database } from '../../core/database'
 
 // Four digits that a person copies from a picture before a code is sent to a phone or an address.
 

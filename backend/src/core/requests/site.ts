@@ -4,7 +4,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import type { Context as HttpContext, Hono } from 'hono'
 import { etag } from 'hono/etag'
-import type { Settings } from './settings'
+import type { Settings } from '../settings'
 
 /** The built app with its pages, and the pictures. */
 export function serveSite(

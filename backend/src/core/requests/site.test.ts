@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { startTestBackend, temporaryFolder } from '../test/backend'
+import { startTestBackend, temporaryFolder } from '../../test/backend'
 
 const appDir = temporaryFolder()
 mkdirSync(join(appDir, 'assets'))
