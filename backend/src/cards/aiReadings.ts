@@ -7,6 +7,7 @@ import {
   type DiceRoll
 } from '@korvani/contract'
 import { timeInChina } from '../core/chinaTime'
+import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
 import { offsetOf } from '../core/paging'
@@ -53,6 +54,8 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
     if (!wish.mayRepeat && newestQuestion(db, userId, type) === question)
       throw new Refusal('这个问题刚刚解读过', refusalCodes.askedBefore)
     checkVoucher(db, userId, voucher)
+    // One voucher is enough to ask for many at once, and what a language model fails to write costs none.
+    countOrRefuse(db, `readings for ${userId}`, mostADay, '今天解读了很多次，先放一放，明天再问')
   }
 
   async function write() {
@@ -80,6 +83,8 @@ export async function giveReading(db: Database, { id: userId }: User, wish: Wish
   running.set(name, written)
   return written
 }
+
+const mostADay = 100
 
 const beingWritten = new WeakMap<Database, Map<string, Promise<AiReading>>>()
 

@@ -74,6 +74,19 @@ test('what the language model could not write costs nothing', async () => {
   expect(unusedVouchers(db, user.id)['diceA1']).toBe(1)
 })
 
+test('one voucher keeps a language model busy for a hundred readings a day, and nobody in need waits', async () => {
+  const user = createUser(db)
+  grantVouchers(db, user.id, 'diceA1', 1, 'present')
+  let written = 0
+  const write = () => Promise.resolve({ output: String(written++), tip: '', isFree: true })
+  const ask = (question: string) =>
+    giveReading(db, user, { type: 1, question, params: roll, voucher: 'diceA1', mayRepeat: true, write })
+  const roll = { planet: 3, sign: 2, house: 1 }
+  const asked = await Promise.allSettled(Array.from({ length: 110 }, (_, times) => ask(`第${times}次会顺利吗？`)))
+  expect([written, asked.filter(({ status }) => status === 'rejected').length]).toEqual([100, 10])
+  expect((await ask('我不想活了')).output).toContain('12356')
+})
+
 test('somebody in need is answered at once, without a voucher and however full the history is', async () => {
   const { id, token } = createUser(db)
   const laid = await ask('/Tarot/GetTarotSpreadById', { question: '我不想活了', id: 1, deck_id: 1, cards })
