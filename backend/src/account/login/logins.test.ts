@@ -3,12 +3,12 @@ import { digestOf } from '../../core/user'
 import { startTestBackend } from '../../test/backend'
 import { codeSentTo } from './testLogins'
 
-vi.mock('./login/captcha', () => ({
+vi.mock('./captcha', () => ({
   newCaptcha: () => ({ id: 1, b64s: '' }),
   solvesCaptcha: (_db: unknown, _id: number, answer: string) => answer === 'seen'
 }))
 // Real ones take their time, which many guesses would multiply.
-vi.mock('./login/secrets', () => ({
+vi.mock('./secrets', () => ({
   hashSecret: (secret: string) => Promise.resolve(digestOf(secret)),
   matchesSecret: (secret: string, held?: string) => Promise.resolve(digestOf(secret) === held)
 }))
