@@ -3,7 +3,7 @@ import { clear360 } from '../../charts/zodiac'
 import { ayanamsa, positions } from '../../sky/ephemeris'
 import { chineseMoment, type ChineseMoment } from '../chineseMoment'
 import { mod } from '../cycle'
-import type { ChineseBirth, TimeSettings } from '../request'
+import type { PlacedMoment, TimeSettings } from '../request'
 import { dutyMansions, mansions } from './steps'
 
 export interface MansionSettings extends TimeSettings {
@@ -13,8 +13,19 @@ export interface MansionSettings extends TimeSettings {
   use_sun_rise: boolean
 }
 
+/** How the old almanac counts, by the Sun's own time: as the pages of the mansions do until somebody chooses otherwise. */
+export const usualMansions: MansionSettings = {
+  next_day_zi_shi: true,
+  jieqi_type: 0,
+  is_delta: true,
+  is_mean: false,
+  calc_type: 0,
+  ayanamsa: 0,
+  use_sun_rise: true
+}
+
 /** What a birth has among the mansions. */
-export function mansionsOf(birth: ChineseBirth, settings: MansionSettings) {
+export function mansionsOf(birth: PlacedMoment, settings: MansionSettings) {
   const moment = chineseMoment(birth, settings)
   const day = countedDay(moment, settings)
   const { lunar } = moment
@@ -46,7 +57,7 @@ const mansionOfLongitude = (lng: number) =>
   mansions[(mansions.indexOf('娄') + Math.floor((clear360(lng) * 27) / 360)) % 27] ?? ''
 
 /** The lunar date where the month begins on the place's own day of the new moon: abroad that may be another one. */
-function lunarDayFromNewMoon(birth: ChineseBirth, moment: ChineseMoment, settings: TimeSettings) {
+function lunarDayFromNewMoon(birth: PlacedMoment, moment: ChineseMoment, settings: TimeSettings) {
   const day = countedDay(moment, settings)
   const { hour, minute } = moment.solar
   const dayEnd = birth.instant + day + 1 - moment.date - (hour + minute / 60) / 24
@@ -73,7 +84,7 @@ function newMoonBefore(instant: number) {
 }
 
 /** Before sunrise it is still yesterday. Where the Sun does not rise, the day begins at six. */
-function dayOfSunrise(birth: ChineseBirth, { date, solar }: ChineseMoment) {
+function dayOfSunrise(birth: PlacedMoment, { date, solar }: ChineseMoment) {
   const noon = birth.instant - (solar.hour + solar.minute / 60 - 12) / 24
   const [sunrise = NaN] = daylightNear(birth.instant, birth)(noon)
   return birth.instant < (isNaN(sunrise) ? noon - 0.25 : sunrise) ? date - 1 : date

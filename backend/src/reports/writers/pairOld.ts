@@ -1,12 +1,14 @@
 import type { PairReportCard, ReportBirth, ReportContent, ReportSection } from '@korvani/contract'
 import { houseOf } from '../../charts/houses'
+import { mansionsOf, usualMansions } from '../../chinese/xingxiu/mansionsOf'
+import { relationAt, stepsBetween } from '../../chinese/xingxiu/steps'
 import { texts } from '../../core/texts'
 import { planets } from '../../sky/ephemeris'
 import { birthChart, birthOf, classical, elementOf, elements, type Chart, type Element } from './chart'
 import { bondOf } from './pair'
 import { fill, lines, numeral } from './words'
 
-const cardNames = ['rooms', 'moon', 'mars', 'missing', 'age'] as const
+const cardNames = ['rooms', 'moon', 'mars', 'mansions', 'missing', 'age'] as const
 
 interface PairOld {
   desc: string
@@ -20,6 +22,8 @@ interface PairOld {
   /** "first's element-second's element" */
   moon: Record<string, string>
   mars: Record<string, string>
+  /** `leadSame`: where both have the same mansion. `relation`: what the other one is to the first. */
+  mansions: { lead: string; leadSame: string; relation: Record<string, string> }
   missing: Record<Element | 'none', string>
   age: Record<'near' | 'some' | 'far' | 'generation', string>
   ending: string
@@ -63,6 +67,7 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
     },
     moon: { desc: text.moon[elementsOf('Moon')] },
     mars: { desc: text.mars[elementsOf('Mars')] },
+    mansions: { desc: mansionsText(text.mansions, births) },
     missing: { desc: text.missing[scarcest(you, they)] },
     age: {
       desc: text.age[years < 3 ? 'near' : years < 12 ? 'some' : years < 22 ? 'far' : 'generation'],
@@ -77,6 +82,16 @@ export function oldPairReport(births: [ReportBirth, ReportBirth]): ReportContent
       list: items.map(cardOf)
     }
   }
+}
+
+function mansionsText({ lead, leadSame, relation }: PairOld['mansions'], births: [ReportBirth, ReportBirth]) {
+  const mansionOf = (record: ReportBirth) => {
+    const { julianDay: instant, clock, place } = birthOf(record)
+    return mansionsOf({ instant, clock, summer: record.summer, ...place }, usualMansions).natal
+  }
+  const [own, other] = [mansionOf(births[0]), mansionOf(births[1])]
+  const { name } = relationAt(stepsBetween(own, other, 1))
+  return lines(fill(own === other ? leadSame : lead, { own, other, relation: name }), relation[name])
 }
 
 /** The house of the host in which most of the guest's old planets stand; of equals the Sun's, then the first. */

@@ -222,6 +222,15 @@ test.each([
   expect(says(oldPairReport([birth, { ...birth, date }]), `pair-old.age.${age}`)).toBe(true)
 })
 
+test('a report on two tells what their mansions are to each other, from where the first stands', () => {
+  // 箕 and 参, the latter from 23:00 on.
+  const one = { ...birth, date: '1984-11-25', time: '10:20' }
+  const other = { ...birth, date: '1995-08-17', time: '23:30' }
+  const relation = (...births: [ReportBirth, ReportBirth]) =>
+    [...'命业胎荣亲友衰安坏危成'].filter((name) => says(oldPairReport(births), `pair-old.mansions.relation.${name}`))
+  expect([relation(one, other), relation(other, one), relation(one, one)]).toEqual([['危'], ['成'], ['命']])
+})
+
 test('only who asks about a star is told to read as if the two had met', () => {
   const told = [0, 1, 5].map((type) => says(oldPairReport([birth, { ...birth, type }]), 'pair-old.famous'))
   expect(told).toEqual([false, false, true])
