@@ -166,6 +166,16 @@ test('an account that is full takes changes, but nothing new', async () => {
   expect(data.list.map(({ name }) => name)).toEqual(['changed'])
 })
 
+test('an account takes no more than others can wait for while it is read, in however few records', async () => {
+  const { id, token } = createUser(backend.db)
+  const upload = (entry: ServerBirthInfo) => backend.ask('/Birth/Upload', { list: [entry] }, token)
+  await upload(birth(1, { remark: 'x'.repeat(500) }))
+  const sql = "INSERT INTO synced_records (user_id, kind, id, rank, record) VALUES (?, 'birth', 2, 0, hex(zeroblob(?)))"
+  backend.db.run(sql, id, 24_999_700)
+  expect(await upload(birth(3, { remark: 'x'.repeat(500) }))).toMatchObject({ code: 1 })
+  expect(await upload(birth(1, { remark: 'shorter', update_time: 20 }))).toMatchObject({ code: 0 })
+})
+
 test('a folder with thousands of records keeps nothing from the account', async () => {
   const ids = Array.from({ length: 5000 }, (_, index) => 1_790_000_000_000 + index)
   const lists = { list: [birth(5)], group_list: [group(8, { ids })] }

@@ -16,6 +16,19 @@ export function roomFor(db: Database, userId: number, kind: string) {
   return Math.max(0, mostRecords - count)
 }
 
+/** Thousands of long records. A phone may ask for all of them at once, which holds up others for a second or two. */
+const longestList = 50_000_000
+
+/** How many more characters an account takes in its records of a kind, however few they are. */
+export function lengthLeft(db: Database, userId: number, kind: string) {
+  const { length } = db.get<{ length: number }>(
+    'SELECT total(length(record) + length(stamps)) AS length FROM synced_records WHERE user_id = ? AND kind = ?',
+    userId,
+    kind
+  ) ?? { length: 0 }
+  return longestList - length
+}
+
 type Archive = 'divinations' | 'ai_readings' | 'psychological_results'
 
 /** Whether an account may keep one more reading, or one more result of a test. */

@@ -3,7 +3,7 @@ import type { Sent } from '@korvani/contract'
 import { wholeNumber } from '../checks'
 import type { Database } from '../database'
 import { Refusal, Told } from '../handlers'
-import { noRoom, roomFor } from '../recordLimit'
+import { lengthLeft, noRoom, roomFor } from '../recordLimit'
 import { newRecord, withNews, type Held, type Stamps } from './mergedRecord'
 import type { SyncedKind } from './syncedKind'
 import { hasForgotten, newestVersion } from './syncHistory'
@@ -23,12 +23,13 @@ export function merge<Entry extends Synced>(
   const refused: Record<'gone' | 'tooLong' | 'tooMany', Entry[]> = { gone: [], tooLong: [], tooMany: [] }
   const held = heldOf(db, userId, kind, sent)
   let room = sent.length > held.size ? roomFor(db, userId, kind.name) : 0
+  let left: number | undefined
   const version = nextVersion(db, userId)
   for (const entry of sent) {
     const last = held.get(entry.id)
     const next = last ? withNews(kind, last, entry) : newRecord(kind, entry)
     if (last && !last.record && !kind.isDeleted(entry)) refused.gone.push(entry)
-    else if (next && JSON.stringify(next).length > kind.longest) refused.tooLong.push(entry)
+    else if (next && isTooLong(next, last)) refused.tooLong.push(entry)
     else if (next && !last && !room) refused.tooMany.push(entry)
     else if (next) {
       if (!last) room--
@@ -37,6 +38,18 @@ export function merge<Entry extends Synced>(
     }
   }
   return refused
+
+  /** In itself, or beside everything else that is held. Whoever shortens a record may always do so. */
+  function isTooLong(next: Held, last?: Held) {
+    const length = JSON.stringify(next).length
+    const growth = length - (last ? JSON.stringify(last).length : 0)
+    if (length > kind.longest) return true
+    if (growth <= 0) return false
+    left ??= lengthLeft(db, userId, kind.name)
+    if (growth > left) return true
+    left -= growth
+    return false
+  }
 
   function keep(id: number, { record, stamps }: Held) {
     db.run(
