@@ -9,7 +9,7 @@ import { s2t } from '../words/s2t'
 import { serverAnswers } from './reach'
 
 export interface RequestOptions {
-  /** Shows the loading indicator while the exchange runs. */
+  /** Holds up the page while the exchange runs: for what must not be sent twice. */
   loading?: boolean
   /** False leaves it to the caller to tell what the server answered. */
   showToast?: boolean
