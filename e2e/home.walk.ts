@@ -87,3 +87,18 @@ testAlone('tools come and go as the server opens and closes them, while the app 
   await comeBack()
   await expect(tool).toBeVisible()
 })
+
+test('pictures that were lost leave their place empty, and come when the network is back', async ({
+  page,
+  context
+}) => {
+  const pictures = /\/static\/app\//
+  await page.route(pictures, (route) => route.abort())
+  await page.goto(home)
+  const cover = page.locator('.home img').first()
+  await expect(cover).toBeHidden()
+  await page.unroute(pictures)
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(cover).toBeVisible()
+})

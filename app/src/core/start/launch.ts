@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { deviceInfo, followWindowWidth, isOnline, lockPortrait, onNetwork } from '@/platform/device'
 import { hideLoading } from '@/platform/feedback'
 import { onAppVisibility, restartApp } from '@/platform/lifecycle'
+import { fetchLostPictures, hideLostPictures } from '@/platform/lostPictures'
 import { topPage } from '@/platform/pages'
 import { hasStored, stayOnDevice } from '@/platform/storage'
 import { followTextSize } from '@/platform/textSize'
@@ -27,6 +28,7 @@ const appId: string = import.meta.env.VITE_APP_ID ?? 'com.korvani.app'
 /** Everything that runs for as long as the app does. Nothing here waits for the server. */
 export function launch() {
   tellStorageProblems()
+  hideLostPictures()
   if (hasStored('birthInfoList')) void stayOnDevice()
   readRecords()
   handDraftsOver()
@@ -113,6 +115,7 @@ function followServer() {
   onNetwork(noteNetwork)
   watch([() => network.networkStatus, serverAnswers], ([online, answers], [wasOnline, answered]) => {
     if (!(online && !wasOnline) && !(answers && !answered)) return
+    fetchLostPictures()
     void refreshServerState()
     syncAccount()
   })
