@@ -1,10 +1,10 @@
 import { openPage } from '@/platform/pages'
 import { useChart } from '@/store/chart'
 import type { ChartKind } from '@/store/chartSettingKinds'
-import { inGroup, type SettingSection, type SwitchRow } from '@/ui/settings/settings'
+import { inGroup, labelsOf, type SettingSection, type SwitchRow } from '@/ui/settings/settings'
 import { termTypeNameArr } from '@/zodiac/classicalOptions'
 import { returnChartInArr } from '@/zodiac/options'
-import { fixedStarTips, midLngTypeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
+import { fixedStarTips, midLngTypeArr, returnAddressTypeArr, returnChartTips } from './options'
 
 const returns: readonly ChartKind[] = ['solarReturn', 'lunarReturn', 'secondaryProgressionSolarReturn']
 
@@ -128,14 +128,14 @@ export const globalSections = (kind: string): readonly SettingSection[] => [
       },
       {
         label: '界主星',
-        options: texts(termTypeNameArr),
+        options: labelsOf(termTypeNameArr),
         setting: inGroup('settingsTerm', 'termType')
       },
       {
         label: '返照双盘-内盘',
         tips: returnChartTips,
         shown: () => isOneOf(returns, kind),
-        options: texts(returnChartInArr),
+        options: labelsOf(returnChartInArr),
         setting: inGroup('settingsReturnChart', 'returnChartIn')
       },
       {

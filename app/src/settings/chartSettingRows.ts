@@ -1,13 +1,12 @@
 import { equalKinds } from '@/store/chartSettingKinds'
 import type { ChartSettingPreset } from '@/store/chartSettings'
-import { inRecord, type SettingChip, type SettingSection } from '@/ui/settings/settings'
+import { inRecord, labelsOf, type SettingChip, type SettingSection } from '@/ui/settings/settings'
 import { aspectList } from '@/zodiac/aspects'
 import { ayanamsaTypes, houseTypes, zodiacTypes } from '@/zodiac/options'
 import { planetNames } from '@/zodiac/points'
 import { lightOrbCaps, resetOrbs, resetShownAspects } from './chartSettingDraft'
 import { precessionRows } from './chartSettingGlobals'
 import { notDirected, pointGroups, pointTips } from './chartSettingPoints'
-import { texts } from './options'
 
 /** Takes something over from what the preset came with. */
 type TakeOver = (initial: ChartSettingPreset) => void
@@ -27,15 +26,20 @@ export function presetSections(
     {
       label: '黄道制',
       rows: [
-        { label: '黄道', options: texts(zodiacTypes), setting: inRecord(preset, 'zodiacTypeIndex') },
+        { label: '黄道', options: labelsOf(zodiacTypes), setting: inRecord(preset, 'zodiacTypeIndex') },
         ...precession,
-        { label: '岁差', options: texts(ayanamsaTypes), setting: inRecord(preset, 'sidModeIndex'), shown: isSidereal }
+        {
+          label: '岁差',
+          options: labelsOf(ayanamsaTypes),
+          setting: inRecord(preset, 'sidModeIndex'),
+          shown: isSidereal
+        }
       ]
     },
     {
       label: '宫制',
       shown: () => !equalKinds.some((name) => name === kind),
-      rows: [{ label: '宫制', options: texts(houseTypes), setting: inRecord(preset, 'houseTypeIndex') }]
+      rows: [{ label: '宫制', options: labelsOf(houseTypes), setting: inRecord(preset, 'houseTypeIndex') }]
     },
     ...pointGroups.map(({ label, points, folded }) => ({
       label,

@@ -19,10 +19,6 @@ export const returnChartTips: Tips = {
   content: '返照类盘的双盘，可以切换内盘与外盘。本设置为全局设置，将同时影响日返盘、月返盘、次限日返盘等。'
 }
 
-/** The labels of a table of options, whose short names go elsewhere. */
-export const texts = (options: readonly ({ str: string } | { name: string } | { item: string })[]) =>
-  options.map((option) => ('str' in option ? option.str : 'item' in option ? option.item : option.name))
-
 /** A word beside a section's label that explains all of it. */
 export const explains = (tips: Tips) => ({
   label: '说明',

@@ -1,7 +1,7 @@
 import { birthInfoTypeArr } from '@/core/births/birthTypes'
 import { useBirthSearch } from '@/store/app'
 import { useSettings } from '@/store/settings'
-import { inGroup, positionIn, type SettingSection } from '@/ui/settings/settings'
+import { inGroup, labelsOf, positionIn, type SettingSection } from '@/ui/settings/settings'
 import {
   faceHouseTypeArr,
   receptionTypeArr,
@@ -13,7 +13,7 @@ import {
   viaCombustNameArr
 } from '@/zodiac/classicalOptions'
 import { dayNumPerMonthArr, dayNumPerYearArr, fixedStarOrbArr, returnChartInArr } from '@/zodiac/options'
-import { fixedStarTips, midLngTypeArr, nodeArr, returnAddressTypeArr, returnChartTips, texts } from './options'
+import { fixedStarTips, midLngTypeArr, nodeArr, returnAddressTypeArr, returnChartTips } from './options'
 import { decennialRows, firdariaRows, profectionRows, releasingRows } from './techniqueRows'
 
 const antiscoinOrbArr = Array.from({ length: 20 }, (_, index) => (index + 1) / 2)
@@ -56,7 +56,7 @@ export const paramSections: readonly SettingSection[] = [
       {
         label: '返照双盘-内盘',
         tips: returnChartTips,
-        options: texts(returnChartInArr),
+        options: labelsOf(returnChartInArr),
         setting: inGroup('settingsReturnChart', 'returnChartIn')
       },
       {
@@ -72,13 +72,13 @@ export const paramSections: readonly SettingSection[] = [
           title: '年天数',
           content: '年天数的调整会影响次限盘、次限返照盘、太阳弧、中世纪小限等。注意，此参数有时影响非常小，难以观察。'
         },
-        options: texts(dayNumPerYearArr),
+        options: labelsOf(dayNumPerYearArr),
         setting: inGroup('settingsBasicCalcs', 'dayNumPerYear')
       },
       {
         label: '月天数',
         tips: { title: '月天数', content: '月天数主要会影响到三限盘。注意，此参数有时影响非常小，难以观察。' },
-        options: texts(dayNumPerMonthArr),
+        options: labelsOf(dayNumPerMonthArr),
         setting: inGroup('settingsBasicCalcs', 'dayNumPerMonth')
       },
       {
@@ -98,7 +98,7 @@ export const paramSections: readonly SettingSection[] = [
     rows: [
       {
         label: '接纳互容',
-        options: texts(receptionTypeArr),
+        options: labelsOf(receptionTypeArr),
         setting: inGroup('settingsClassicalCalcs', 'receptionType')
       },
       {
@@ -108,23 +108,23 @@ export const paramSections: readonly SettingSection[] = [
           content:
             '开启后，星盘外圈会显示界，同时，点击行星后的弹出框里也会显示界。专业插件、详细参数也根据切换后的界进行计算。当今主流使用埃及界，非专业者请不要切换。'
         },
-        options: texts(termTypeNameArr),
+        options: labelsOf(termTypeNameArr),
         setting: inGroup('settingsTerm', 'termType')
       },
       {
         label: '三分主星',
-        options: texts(triplicityHouseTypeArr),
+        options: labelsOf(triplicityHouseTypeArr),
         setting: inGroup('settingsTerm', 'triplicityType')
       },
-      { label: '十度主星', options: texts(faceHouseTypeArr), setting: inGroup('settingsTerm', 'faceType') },
+      { label: '十度主星', options: labelsOf(faceHouseTypeArr), setting: inGroup('settingsTerm', 'faceType') },
       {
         label: '三分主星分数计算',
-        options: texts(triplicityTypeArr),
+        options: labelsOf(triplicityTypeArr),
         setting: inGroup('settingsClassicalCalcs', 'triplicityType')
       },
       {
         label: '燃烧之路',
-        options: texts(viaCombustNameArr),
+        options: labelsOf(viaCombustNameArr),
         setting: inGroup('settingsClassicalCalcs', 'viaCombustType')
       }
     ]
@@ -188,12 +188,12 @@ export const paramSections: readonly SettingSection[] = [
       },
       {
         label: '同度算法',
-        options: texts(sameDegreeTypeArr),
+        options: labelsOf(sameDegreeTypeArr),
         setting: inGroup('settingsClassicalCalcs', 'sameDegreeType')
       },
       {
         label: '同度容许度',
-        options: texts(sameDegreeOrbTypeArr),
+        options: labelsOf(sameDegreeOrbTypeArr),
         setting: inGroup('settingsClassicalCalcs', 'sameDegreeOrbType'),
         shown: () => useSettings().settingsClassicalCalcs.sameDegreeType === 1
       }
@@ -235,7 +235,7 @@ export const paramSections: readonly SettingSection[] = [
       { label: '出生时间-精确到秒', setting: inGroup('settingsBasicCalcs', 'birthWithSecond') },
       {
         label: '默认档案分类',
-        options: texts(birthInfoTypeArr),
+        options: labelsOf(birthInfoTypeArr),
         setting: inGroup('settingsInterface', 'birthTypeDefault')
       },
       {

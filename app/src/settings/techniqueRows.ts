@@ -1,4 +1,4 @@
-import { inGroup, positionIn, type SettingRow, type SettingSection } from '@/ui/settings/settings'
+import { inGroup, labelsOf, positionIn, type SettingRow, type SettingSection } from '@/ui/settings/settings'
 import {
   decennialCalcTypeArr,
   decennialDayNumberPerYearTypeArr,
@@ -15,21 +15,21 @@ import {
   profectionsMonthStartArr,
   profectionYearTypeArr
 } from '@/zodiac/periods/options'
-import { explains, texts } from './options'
+import { explains } from './options'
 
 // How the techniques that tell the times of a life are computed. They hold for every chart.
 
 export const firdariaRows: readonly SettingRow[] = [
-  { label: '星限类型', options: texts(fadaTypeArr), setting: inGroup('settingsFirdaria', 'fadaType') },
-  { label: '小运算法', options: texts(fadaCalcTypeArr), setting: inGroup('settingsFirdaria', 'fadaCalcType') },
+  { label: '星限类型', options: labelsOf(fadaTypeArr), setting: inGroup('settingsFirdaria', 'fadaType') },
+  { label: '小运算法', options: labelsOf(fadaCalcTypeArr), setting: inGroup('settingsFirdaria', 'fadaCalcType') },
   {
     label: '表格样式',
-    options: texts(fadaTableStyleTypeArr),
+    options: labelsOf(fadaTableStyleTypeArr),
     setting: inGroup('settingsFirdaria', 'fadaTableStyleType')
   },
   {
     label: '年天数',
-    options: texts(fadaDayNumberPerYearTypeArr),
+    options: labelsOf(fadaDayNumberPerYearTypeArr),
     setting: inGroup('settingsFirdaria', 'fadaDayNumberPerYearType')
   }
 ]
@@ -37,12 +37,12 @@ export const firdariaRows: readonly SettingRow[] = [
 export const profectionRows: readonly SettingRow[] = [
   {
     label: '算法',
-    options: texts(profectionCalcTypeArr),
+    options: labelsOf(profectionCalcTypeArr),
     setting: inGroup('settingsAnnualProfections', 'profectionCalcType')
   },
   {
     label: '年小限起点',
-    options: texts(profectionsFromArr),
+    options: labelsOf(profectionsFromArr),
     setting: positionIn(
       profectionsFromArr.map(({ name }) => name),
       inGroup('settingsAnnualProfections', 'profectionFrom')
@@ -50,33 +50,33 @@ export const profectionRows: readonly SettingRow[] = [
   },
   {
     label: '年小限步长',
-    options: texts(profectionYearTypeArr),
+    options: labelsOf(profectionYearTypeArr),
     setting: inGroup('settingsAnnualProfections', 'profectionYearType')
   },
   {
     label: '月小限起点',
-    options: texts(profectionsMonthStartArr),
+    options: labelsOf(profectionsMonthStartArr),
     setting: inGroup('settingsAnnualProfections', 'profectionMonthStart')
   },
   {
     label: '月小限推运方向',
-    options: texts(profectionsMonthDirectionArr),
+    options: labelsOf(profectionsMonthDirectionArr),
     setting: inGroup('settingsAnnualProfections', 'profectionMonthDirection')
   },
   {
     label: '月小限步长',
-    options: texts(profectionMonthTypeArr),
+    options: labelsOf(profectionMonthTypeArr),
     setting: inGroup('settingsAnnualProfections', 'profectionMonthType')
   },
   {
     label: '日小限步长',
-    options: texts(profectionDayTypeArr),
+    options: labelsOf(profectionDayTypeArr),
     setting: inGroup('settingsAnnualProfections', 'profectionDayType')
   }
 ]
 
 export const decennialRows: readonly SettingRow[] = [
-  { label: '星序', options: texts(decennialTypeArr), setting: inGroup('settingsDecennial', 'decennialType') },
+  { label: '星序', options: labelsOf(decennialTypeArr), setting: inGroup('settingsDecennial', 'decennialType') },
   {
     label: '起运',
     tips: {
@@ -84,12 +84,12 @@ export const decennialRows: readonly SettingRow[] = [
       content:
         '除了基础的昼日夜月外，我们还提供了其他的算法。时间主星1:如果日月不在6或12整宫则使用日月，否则使用上升后的第一颗星；时间主星2:如果日月在1、4、7、10、5、11整宫则使用日月，否则使用上升后第一颗星。两种时间主星用法请务必在整宫制下使用。此外，我们还支持直接指定起运行星的方式。'
     },
-    options: texts(decennialCalcTypeArr),
+    options: labelsOf(decennialCalcTypeArr),
     setting: inGroup('settingsDecennial', 'decennialCalcType')
   },
   {
     label: '年天数',
-    options: texts(decennialDayNumberPerYearTypeArr),
+    options: labelsOf(decennialDayNumberPerYearTypeArr),
     setting: inGroup('settingsDecennial', 'decennialDayNumberPerYearType')
   }
 ]
@@ -111,7 +111,7 @@ export const releasingRows: readonly SettingRow[] = [
   },
   {
     label: '年天数',
-    options: texts(decennialDayNumberPerYearTypeArr),
+    options: labelsOf(decennialDayNumberPerYearTypeArr),
     setting: inGroup('settingsZodiacalReleasing', 'zodiacalReleasingDayNumberPerYearType')
   }
 ]

@@ -9,8 +9,7 @@ import {
   pickCalcMethod,
   pickHouseSystem
 } from '@/timing/directionOptions'
-import { inRecord, positionIn, type SettingRow } from '@/ui/settings/settings'
-import { texts } from '@/settings/options'
+import { inRecord, labelsOf, positionIn, type SettingRow } from '@/ui/settings/settings'
 
 const ids = (options: readonly { id: number }[]) => options.map(({ id }) => id)
 /** Where the equator is directed, the time can be directed a second time. */
@@ -25,7 +24,7 @@ export const directionRows = (directions: PrimaryDirectionsSettings): SettingRow
       content:
         '推荐使用普拉西度半弧，其他三种宫制的数据仍在校对中。极点下模式，不支持行星Mundane位置，选择后会自动切换到Zodiacal位置。'
     },
-    options: texts(pdHouseSystemArr),
+    options: labelsOf(pdHouseSystemArr),
     setting: positionIn(
       pdHouseSystemArr.map(({ code }) => code),
       { get: () => directions.houseSystem, set: (code) => pickHouseSystem(directions, code) }
@@ -34,7 +33,7 @@ export const directionRows = (directions: PrimaryDirectionsSettings): SettingRow
   { label: '弧度参数', options: pdKeyArr, setting: positionIn(pdKeyArr, inRecord(directions, 'keyName')) },
   {
     label: '行星位置',
-    options: texts(pdCalcMethodArr),
+    options: labelsOf(pdCalcMethodArr),
     disabled: () => !hasMundane(directions),
     setting: positionIn(ids(pdCalcMethodArr), {
       get: () => directions.calcMethod,
@@ -48,7 +47,7 @@ export function directedChartRows(directions: PrimaryDirectionsSettings, directi
   const chartTypes = pdInChartTypes(directions)
   const chartType = positionIn(ids(chartTypes), inRecord(directions, 'pdInChartType'))
   return [
-    { label: '向运盘算法', options: texts(chartTypes), setting: chartType },
+    { label: '向运盘算法', options: labelsOf(chartTypes), setting: chartType },
     {
       label: '二次移动',
       tips: {
@@ -61,7 +60,7 @@ export function directedChartRows(directions: PrimaryDirectionsSettings, directi
     },
     {
       label: direction,
-      options: texts(pdDirectionChartArr),
+      options: labelsOf(pdDirectionChartArr),
       setting: positionIn(ids(pdDirectionChartArr), inRecord(directions, 'directionMethodChart'))
     }
   ]

@@ -1,9 +1,9 @@
 import { directedChartRows, directionRows } from './directionRows'
-import { texts } from '@/settings/options'
 import { useArabicPoints } from '@/store/arabicPoints'
 import {
   inGroup,
   inRecord,
+  labelsOf,
   memberOf,
   positionIn,
   type Setting,
@@ -39,19 +39,19 @@ export function directionSections(directions: PrimaryDirectionsSettings): Settin
       rows: [
         {
           label: '黄道纬度',
-          options: texts(pdZodiacalLatitudeArr),
+          options: labelsOf(pdZodiacalLatitudeArr),
           setting: positionIn(latitude ?? [], inRecord(directions, 'zodiacalLatitude')),
           shown: isZodiacal
         },
         {
           label: '黄道相位',
-          options: texts(pdZodiacalAspectArr),
+          options: labelsOf(pdZodiacalAspectArr),
           setting: positionIn(aspect ?? [], inRecord(directions, 'zodiacalAspect')),
           shown: isZodiacal
         },
         {
           label: '推运方向',
-          options: texts(pdDirectionArr),
+          options: labelsOf(pdDirectionArr),
           setting: positionIn(
             pdDirectionArr.map(({ id }) => id),
             inRecord(directions, 'directionMethod')
@@ -170,7 +170,7 @@ export const termTips = {
 export const termRulerRow: SettingRow = {
   label: '界主星(全局)',
   tips: { title: '界主星', content: '界主星的类型与全局设置同步，切换后会直接生效，无需点击下方的确认按钮。' },
-  options: texts(termTypeNameArr),
+  options: labelsOf(termTypeNameArr),
   setting: inGroup('settingsTerm', 'termType')
 }
 
@@ -178,7 +178,7 @@ export function ageRow({ get, set }: Setting<number[]>): SettingRow {
   const ages = pdAgeRangeArr.map(({ range }) => range.join('-'))
   return {
     label: '年龄范围',
-    options: texts(pdAgeRangeArr),
+    options: labelsOf(pdAgeRangeArr),
     value: () => `${get().join('-')}岁`,
     setting: positionIn(ages, { get: () => get().join('-'), set: (range) => set(range.split('-').map(Number)) })
   }

@@ -125,3 +125,7 @@ export const memberOf = <Value>(value: Value, { get, set }: Setting<Value[]>): S
   get: () => get().includes(value),
   set: (on) => set([...get().filter((other) => other !== value), ...(on ? [value] : [])])
 })
+
+/** What a picker shows for a table of options. Their short names are for narrower places. */
+export const labelsOf = (options: readonly ({ str: string } | { name: string } | { item: string })[]) =>
+  options.map((option) => ('str' in option ? option.str : 'item' in option ? option.item : option.name))
