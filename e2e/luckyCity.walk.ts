@@ -8,6 +8,11 @@ test('the lines of a birth lie on a map that needs no network, and cities are to
   const map = page.locator('.city-map')
   await expect(map.locator('.line').first()).toBeVisible()
 
+  // A mouse, whose wheel only goes up and down, reaches the last of the names too.
+  await page.locator('.names').hover()
+  await page.mouse.wheel(0, 2000)
+  await expect(page.getByRole('button', { name: '阴影线' })).toBeInViewport({ ratio: 1 })
+
   // What is known of a line opens at the angle of its label.
   const label = map.locator('.line', { hasText: 'MC' }).first()
   await label.click()
