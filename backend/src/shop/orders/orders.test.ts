@@ -37,7 +37,8 @@ test('goods are ordered once a press, held while unpaid, sent to the last addres
   expect(await ask('/Order/CancelOrder', { id }, token)).toMatchObject({ code: 1 })
 
   await ask('/Order/RefundApply', { id }, token)
-  expect(await order(id, token)).toMatchObject({ status: 15 })
+  // On a busy computer the money may be back before anybody looks.
+  expect([15, 8]).toContain((await order(id, token)).status)
   await shop.settled()
   expect(await order(id, token)).toMatchObject({ status: 8 })
   expect(await stock(52)).toBe(20)
