@@ -18,10 +18,12 @@ export function hideLostPictures() {
   })
 }
 
-/** Browsers never do so by themselves. */
+/** Browsers never do so by themselves, and iPhones only for an address that was taken away. */
 export function fetchLostPictures() {
   for (const picture of lost) {
-    if (picture.isConnected) picture.setAttribute('src', picture.getAttribute('src') ?? '')
+    const address = picture.getAttribute('src') ?? ''
+    picture.removeAttribute('src')
+    if (picture.isConnected) picture.setAttribute('src', address)
     else lost.delete(picture)
   }
 }
