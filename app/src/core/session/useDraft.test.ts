@@ -1,5 +1,6 @@
+import { openDB } from 'idb'
 import { createPinia, setActivePinia } from 'pinia'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { LoginInfo } from '@korvani/contract'
 import { openStorage, storageSettled } from '@/platform/storage'
 import { useLogin } from '@/store/server'
@@ -43,6 +44,23 @@ test('what is written waits for its writer and its subject through a restart, an
   open().value = undefined
   await startAnew()
   expect(open().value).toBeUndefined()
+})
+
+test('who logs out in another window takes along what they are writing in this one', async () => {
+  await startWith()
+  handDraftsOver()
+  await logIn(7)
+  const draft = useDraft<string>('wish')
+  draft.value = '身体健康'
+  await storageSettled()
+
+  const other = new BroadcastChannel('korvani')
+  const database = await openDB('korvani')
+  await database.put('values', '0', 'draftWriter')
+  other.postMessage({ key: 'draftWriter', place: 'values' })
+  await vi.waitFor(() => expect(draft.value).toBeUndefined())
+  other.close()
+  database.close()
 })
 
 test('what somebody wrote goes out under the same press after a restart, until it is answered', async () => {

@@ -1,14 +1,14 @@
 import { computed, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { always, fieldStore, inMemory, stored } from '@/store/fields'
+import { always, fieldStore, stored } from '@/store/fields'
 import { useLogin } from '@/store/server'
 
 const useDrafts = fieldStore('drafts', {
   drafts: always('setDrafts', stored<Record<string, unknown>>({})),
-  /** The user who writes here. A login that ends by itself takes nothing away from under their fingers. */
-  writer: inMemory('setWriter', undefined as number | undefined)
+  /** The user who writes here, 0 for nobody. A login that ends by itself takes nothing away from under their fingers. */
+  draftWriter: always('setDraftWriter', stored(0))
 })
 
-const keyOf = (user: number | undefined, subject: string) => `${user ?? ''}:${subject}`
+const keyOf = (user: number, subject: string) => `${user || ''}:${subject}`
 
 /**
  * What somebody writes. It waits on this device for its writer, whatever becomes of the page, until it is saved or given up:
@@ -18,7 +18,7 @@ const keyOf = (user: number | undefined, subject: string) => `${user ?? ''}:${su
  */
 export function useDraft<Value>(subject: MaybeRefOrGetter<string>) {
   const store = useDrafts()
-  const key = computed(() => keyOf(store.writer, toValue(subject)))
+  const key = computed(() => keyOf(store.draftWriter, toValue(subject)))
   return computed({
     get: () => store.drafts[key.value] as Value | undefined,
     set(value) {
@@ -38,12 +38,12 @@ export function useTextDraft(subject: MaybeRefOrGetter<string>) {
 /** What was written without a login belongs to whoever logs in next, and to nobody after them. */
 export function handDraftsOver() {
   const store = useDrafts()
-  const nobodys = keyOf(undefined, '')
+  const nobodys = keyOf(0, '')
   watch(
     () => useLogin().loginInfo?.user.id,
     (user) => {
       if (user === undefined) return
-      store.setWriter(user)
+      store.setDraftWriter(user)
       const drafts = Object.entries(store.drafts)
       if (!drafts.some(([key]) => key.startsWith(nobodys))) return
       const own = drafts.filter(([key]) => !key.startsWith(nobodys))
@@ -56,5 +56,5 @@ export function handDraftsOver() {
   )
 }
 
-/** Whoever logs out takes along what they were writing, until they are back. */
-export const leaveDrafts = () => useDrafts().setWriter(undefined)
+/** Whoever logs out takes along what they were writing, in every window, until they are back. */
+export const leaveDrafts = () => useDrafts().setDraftWriter(0)
