@@ -11,9 +11,6 @@ export function useDayLuck(today: Ref<string>) {
     const birth = births.chartBirth
     return { ...birthBody(birth), ...transitOn(today.value, birth), transit_time: '00:00' }
   })
-  watch([() => births.chartBirth, today], () => {
-    luck.data.value = undefined
-    void luck.load()
-  })
+  watch([() => births.chartBirth, today], luck.restart)
   return luck
 }

@@ -17,7 +17,7 @@ import { loginEndedCodes, request, type RequestOptions } from './request'
  *   <Loaded v-slot="{ data }" :of="luck">{{ data.info_indexes.total }}</Loaded>
  *
  * A page on which the user chooses what to see calls `luck.load()` with each choice. What came before stays until the
- * answer is there, and also when none comes, unless it `forgets`.
+ * answer is there, and also when none comes, unless it `forgets`. `luck.restart()` takes it away at once.
  */
 export function useLoaded<P extends Path>(
   path: P,
@@ -58,6 +58,11 @@ export function useLoaded<P extends Path>(
       if (isNewest()) busy.value = false
     }
   })
+  /** For something else: what was told before goes at once. */
+  function restart() {
+    data.value = undefined
+    return load()
+  }
   onPageLoad(() => load())
   onPullDown(() => load())
   watch([isServerReached, () => useLogin().loginInfo], ([reached, login], [wasReached]) => {
@@ -70,7 +75,7 @@ export function useLoaded<P extends Path>(
   onPageShow(() => {
     if (problem.value && !problem.value.needsLogin) void load()
   })
-  return { data, busy, problem, load }
+  return { data, busy, problem, load, restart }
 }
 
 interface Problem {
@@ -79,7 +84,7 @@ interface Problem {
   needsLogin?: boolean
 }
 
-export type LoadedReply<Found> = Omit<ReturnType<typeof useLoaded<Path>>, 'data'> & {
+export type LoadedReply<Found> = Omit<ReturnType<typeof useLoaded<Path>>, 'data' | 'restart'> & {
   data: { value: Found | undefined }
   /** What is shown is no longer what is wanted. */
   isStale?: Readonly<Ref<boolean>>
