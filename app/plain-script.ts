@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import { build, type Rollup } from 'vite'
 
-/** Builds a script that stands alone, for the page itself and for the service worker: neither takes modules. */
-export async function plainScript(file: string, known: Record<string, unknown> = {}) {
+/** Builds a script that stands alone: not every browser's service worker takes modules. */
+export async function plainScript(file: string, known: Record<string, unknown>) {
   const define = Object.fromEntries(Object.entries(known).map(([name, value]) => [name, JSON.stringify(value)]))
   const built = await build({
     configFile: false,

@@ -14,14 +14,14 @@ interface Draft {
  * whatever else they look at, and never stands under another name.
  */
 export function useNoteDraft(birth: () => BirthInfo, field: NoteField) {
-  const draftOf = (id: () => number) => useDraft<Draft>(() => `${field} ${id()}`)
-  const draft = draftOf(() => birth().id)
+  const subjectOf = (id: number) => `${field} ${id}`
+  const draft = useDraft<Draft>(() => subjectOf(birth().id))
   /** Births whose note was opened. As long as nothing is typed, what another phone saves meanwhile shows. */
   const opened = ref(new Set<number>())
 
   function close(id: number) {
     opened.value.delete(id)
-    draftOf(() => id).value = undefined
+    useDraft(subjectOf(id)).value = undefined
   }
   return reactive({
     text: computed({

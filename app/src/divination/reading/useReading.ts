@@ -14,7 +14,7 @@ type SavePath = Extract<Path, `/ChineseDivination/Save${string}`>
  * and lies in a `ReadingPage`:
  *
  *   const reading = useReading(divinationKinds.liuyao, ['/ChineseDivination/GetLiuyao', '/ChineseDivination/SaveLiuyao'], defaults)
- *   <ReadingPage v-slot="{ data }" :of="reading">…</ReadingPage>
+ *   <ReadingPage :of="reading"><template #board="{ data }">…</template></ReadingPage>
  */
 export function useReading<P extends Path>(
   kind: DivinationKind,
