@@ -44,7 +44,7 @@ export async function loadAgain() {
   const hasPages = pageStack.value.some(({ component }) => component)
   const isNew = await isOutdated().catch(() => false)
   const question = isNew
-    ? '应用有新版本，要重新打开才能继续。还没保存的内容会丢失，可以先取消，保存好再来。现在重新打开吗？'
-    : '加载失败，请检查网络后重试。重试会重新打开应用，还没保存的内容会丢失。'
+    ? '应用有新版本，要重新打开才能继续。还没保存的内容可能会丢失，可以先取消，保存好再来。现在重新打开吗？'
+    : '加载失败，请检查网络后重试。重试会重新打开应用，还没保存的内容可能会丢失。'
   if (!hasPages || (await confirmNatively(s2t(question)))) await (isNew ? openNewest() : reloadApp())
 }
