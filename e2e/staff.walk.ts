@@ -36,6 +36,7 @@ test('staff find their pages by the type of their account, and give coins away',
       )
     }
   }
+  await expect(page.locator('svg:empty')).toHaveCount(0)
 
   const sale = `INSERT INTO orders (user_id, type, channel, product_no, product_name, amount, paid_at)`
   inDatabase(backend.dataDir, `${sale} VALUES (1, 6, 3, 'diceA1', '星骰券', 105, ${Date.now()})`)

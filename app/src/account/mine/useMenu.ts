@@ -103,7 +103,7 @@ export function useMenu() {
     const staff = shownOf(
       hasRight(user, 'income') && { label: '管理员业务', icon: 'manager', open: to('/pagesD/admin/index') },
       hasRight(user, 'presents') && { label: '管理员充值', icon: 'manager', open: to('/pagesD/admin/coin-deposit') },
-      hasRight(user, 'messages') && { label: '客服留言', icon: 'client', open: to('/pagesD/admin/messages') }
+      hasRight(user, 'messages') && { label: '客服留言', icon: 'account', open: to('/pagesD/admin/messages') }
     )
     return [
       showIndexAstro ? records : [],
