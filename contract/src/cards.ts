@@ -174,6 +174,10 @@ interface DiceThrow {
   house: number
 }
 
+/** What somebody thinks of a reading. */
+export const readingScores = { liked: 5, disliked: 1 } as const
+export type ReadingScore = (typeof readingScores)[keyof typeof readingScores]
+
 /** A reading in the history. */
 export type AiRecord = {
   id: number
@@ -181,8 +185,8 @@ export type AiRecord = {
   /** JSON: a `DiceRoll` or `CardReadingParams`. */
   params: string
   answer: string
-  /** 5 liked, 1 disliked, 0 neither yet. */
-  score: number
+  /** 0 while it has none. */
+  score: ReadingScore | 0
   /** "yyyy-MM-dd HH:mm" */
   create_time: string
   remark: string
@@ -226,8 +230,8 @@ export interface CardApi {
 
   /** The vouchers of the day: 1 for dice, 2 for cards. */
   '/UserBenefit/Receive': { body: { id: number }; data: null }
-  /** 5 a like, 1 a dislike. The first one stays. */
-  '/UserAi/SetScore': { body: { id: number; score: number }; data: null }
+  /** The first one stays. */
+  '/UserAi/SetScore': { body: { id: number; score: ReadingScore }; data: null }
   /** `type` 0 for all. */
   '/UserAi/MyList': {
     body: { type: number; page: number; num: number; search: string }

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { divinationKinds, type CardApi } from '@korvani/contract'
+import { divinationKinds, readingScores, type CardApi } from '@korvani/contract'
 import { sign, text, wholeNumber } from '../core/checks'
 import { Refusal, Told, type Handler, type Handlers } from '../core/handlers'
 import { pageShape } from '../core/paging'
@@ -70,9 +70,9 @@ export const aiHandlers: Handlers<AiApi> = {
   },
 
   '/UserAi/SetScore': ({ db, user, read }) => {
-    const { id, score } = read(v.object({ id: wholeNumber, score: v.picklist([1, 5]) }))
+    const { id, score } = read(v.object({ id: wholeNumber, score: v.picklist(Object.values(readingScores)) }))
     rateReading(db, user().id, id, score)
-    return new Told(score === 5 ? '谢谢你的喜欢' : '谢谢你告诉我们', null)
+    return new Told(score === readingScores.liked ? '谢谢你的喜欢' : '谢谢你告诉我们', null)
   },
   '/UserAi/MyList': ({ db, user, read }) => {
     const kinds = v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
-import type { DrawnCard } from '@korvani/contract'
+import type { DrawnCard, ReadingScore } from '@korvani/contract'
 import { createUser } from '../account/users'
 import { Database } from '../core/database'
 import { migrations } from '../migrations'
@@ -118,7 +118,7 @@ test('readings are found, rated once and deleted by their own user only', async 
     (await ask('/UserAi/MyList', { type, page: 1, num: 10, search: '升职' }, token)).data
   expect((await list(2)).total).toBe(0)
 
-  const rate = (score: number, by = token) => ask('/UserAi/SetScore', { id: data.id, score }, by)
+  const rate = (score: ReadingScore, by = token) => ask('/UserAi/SetScore', { id: data.id, score }, by)
   expect((await rate(1, stranger.token)).code).toBe(1)
   expect((await rate(5)).code).toBe(0)
   expect((await rate(1)).msg).toBe('目前不可以修改评价')

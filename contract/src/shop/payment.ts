@@ -83,9 +83,12 @@ export interface AppleTransaction {
   transactionState: '1' | '2'
 }
 
+/** How an order was paid. Staff filter by these numbers. */
+export const paymentChannels = { weixin: 1, apple: 2, alipay: 3 } as const
+
 /** What a payment service tells the server about money that it took or gave back. */
 export interface PaymentNotice {
-  /** 1 WeChat Pay, 3 Alipay. */
+  /** One of `paymentChannels`. */
   channel: number
   transaction_id: string
   order_no: string

@@ -1,19 +1,21 @@
+import { orderTypes, paymentChannels } from '@korvani/contract'
+
 /** Orders by what was bought and how it was paid. The first entry of each leaves all in. */
 export const typeArr = [
   { id: 0, str: '订单类型', strInPicker: '不限' },
   { id: 1, str: '报告', strInPicker: '报告' },
   { id: 2, str: '解锁', strInPicker: '解锁' },
-  { id: 3, str: '虚拟物品', strInPicker: '虚拟物品（星币）' },
-  { id: 4, str: '实物', strInPicker: '实物商品' },
-  { id: 5, str: '免广', strInPicker: '免广告会员' },
-  { id: 6, str: '虚拟券', strInPicker: '虚拟券等' }
+  { id: orderTypes.coins, str: '虚拟物品', strInPicker: '虚拟物品（星币）' },
+  { id: orderTypes.goods, str: '实物', strInPicker: '实物商品' },
+  { id: orderTypes.past, str: '免广', strInPicker: '免广告会员' },
+  { id: orderTypes.vouchers, str: '虚拟券', strInPicker: '虚拟券等' }
 ]
 
 export const channelArr = [
   { id: 0, str: '支付方式', strInPicker: '不限' },
-  { id: 1, str: '微信', strInPicker: '微信支付' },
-  { id: 2, str: 'apple', strInPicker: 'apple内购' },
-  { id: 3, str: '支付宝', strInPicker: '支付宝' },
+  { id: paymentChannels.weixin, str: '微信', strInPicker: '微信支付' },
+  { id: paymentChannels.apple, str: 'apple', strInPicker: 'apple内购' },
+  { id: paymentChannels.alipay, str: '支付宝', strInPicker: '支付宝' },
   { id: 4, str: '头条', strInPicker: '头条' },
   { id: 5, str: '京东', strInPicker: '京东' }
 ]

@@ -1,17 +1,19 @@
+import type { ReadingScore } from '@korvani/contract'
 import { request } from '@/core/requests/request'
 import { naviToNeedLogin } from '@/core/session/account'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { useLogin } from '@/store/server'
 
-/** A like or a dislike. */
-export type Score = 5 | 1
-
 /** Those whose rating is on its way. */
 const underway = new Set<number>()
 
 /** Tells the server what somebody thinks of a reading, and resolves with what holds from then on: the first word stays. */
-export async function rateReading(id: number, before: Score | 0, given: Score): Promise<Score | 0> {
+export async function rateReading(
+  id: number,
+  before: ReadingScore | 0,
+  given: ReadingScore
+): Promise<ReadingScore | 0> {
   if (!useLogin().loginInfo) {
     naviToNeedLogin({ tipType: 2 })
     return before

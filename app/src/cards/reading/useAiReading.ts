@@ -1,5 +1,12 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import { divinationKinds, refusalCodes, type AiReading, type AiRecord, type ResponseEnvelope } from '@korvani/contract'
+import {
+  divinationKinds,
+  refusalCodes,
+  type AiReading,
+  type AiRecord,
+  type ReadingScore,
+  type ResponseEnvelope
+} from '@korvani/contract'
 import type { RequestOptions } from '@/core/requests/request'
 import { getUserInfo, naviToNeedLogin } from '@/core/session/account'
 import { useOwner } from '@/core/session/useOwner'
@@ -9,7 +16,7 @@ import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { keepOnPage, usePage } from '@/platform/pages'
 import { useLogin } from '@/store/server'
-import { rateReading, type Score } from './rating'
+import { rateReading } from './rating'
 
 interface AiReadingConfig {
   /** Which kind of readings it is; their history opens with it. */
@@ -41,7 +48,7 @@ export const aiHistory = (type: AiRecord['type']) => `/pagesC/ai-history/ai-hist
 export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   const login = useLogin()
   const page = usePage()
-  const kept = page.kept['reading'] as { owner?: number; reading?: AiReading; score: Score | 0 } | undefined
+  const kept = page.kept['reading'] as { owner?: number; reading?: AiReading; score: ReadingScore | 0 } | undefined
   const reading = shallowRef(kept?.reading)
   /** 5 a like, 1 a dislike, 0 neither yet. */
   const score = ref(kept?.score ?? 0)
@@ -115,7 +122,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     void getUserInfo()
   }
 
-  async function rate(given: Score) {
+  async function rate(given: ReadingScore) {
     if (!reading.value) return
     const mine = asked
     const before = score.value

@@ -1,4 +1,4 @@
-import { orderStatuses, orderTypes, type GoodsOrder } from '@korvani/contract'
+import { orderStatuses, orderTypes, paymentChannels, type GoodsOrder } from '@korvani/contract'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
 import { joinActivity } from '../../library/activities/members'
@@ -6,7 +6,6 @@ import { bookCoins } from '../../money/coins'
 import { products } from '../../money/products'
 import { grantVouchers } from '../../money/vouchers'
 import { holdGoods } from '../goods/stock'
-import { channels } from '../payment/bills'
 import { giveMoneyBack } from '../payment/cashier'
 import {
   changeStatus,
@@ -65,13 +64,13 @@ export function receiveApplePurchase(db: Database, userId: number, purchase: { t
   db.transaction(() => {
     const known = db.get<{ user_id: number | null }>(
       'SELECT user_id FROM payments JOIN orders ON id = order_id WHERE payments.channel = ? AND transaction_id = ?',
-      channels.apple,
+      paymentChannels.apple,
       purchase.transaction
     )
     if (known?.user_id === userId) return
     if (known) throw new Refusal('这笔购买已经记在另一个账号上了')
     const id = placeOrder(db, userId, productOrder(product))
-    const money = { channel: channels.apple, transaction_id: purchase.transaction, amount: product.price_cent }
+    const money = { channel: paymentChannels.apple, transaction_id: purchase.transaction, amount: product.price_cent }
     receiveMoney(db, orderNo(ownOrder(db, userId, id)), money)
   })
 }

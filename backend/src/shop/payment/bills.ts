@@ -1,11 +1,8 @@
 import { randomBytes } from 'node:crypto'
-import type { AlipayPayment, WeixinPayment } from '@korvani/contract'
+import { paymentChannels, type AlipayPayment, type WeixinPayment } from '@korvani/contract'
 import type { Database } from '../../core/database'
 import { Refusal } from '../../core/handlers'
 import { isSigned, signed } from './signing'
-
-/** How an order was paid. Staff filter by these numbers. */
-export const channels = { weixin: 1, apple: 2, alipay: 3 }
 
 /** What a phone hands to a payment service: who wants how much for what, signed by the shop. */
 export interface Bill {
@@ -45,10 +42,10 @@ export function readBill(db: Database, payment: WeixinPayment | AlipayPayment): 
   if (!isSigned(db, fields)) throw new Refusal('这笔付款不是从这里的订单来的')
   if (typeof payment !== 'string') {
     const bill = JSON.parse(Buffer.from(payment.prepayid, 'base64url').toString()) as Bill
-    return { ...bill, channel: channels.weixin }
+    return { ...bill, channel: paymentChannels.weixin }
   }
   return {
-    channel: channels.alipay,
+    channel: paymentChannels.alipay,
     order_no: fields['out_trade_no'] ?? '',
     name: fields['subject'] ?? '',
     amount: Math.round(Number(fields['total_amount']) * 100),
