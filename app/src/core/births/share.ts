@@ -130,7 +130,7 @@ export async function Share() {
       { coin_type: dailyRewards.share },
       { showToast: false }
     )
-    if (code !== 0) toast(msg)
+    if (code !== 0) toast(s2t(msg))
     // The user may have logged out meanwhile.
     else if (login.loginInfo?.token === data.token) login.updateLoginInfo(data)
   } catch (error) {
