@@ -80,7 +80,7 @@ for (const [address, told] of [
     await page.getByRole('button', { name: '切换' }).first().dispatchEvent('click')
     await page.getByRole('button', { name: '苏半夏-示例' }).click()
     await page.getByRole('button', { name: '确定选择' }).click()
-    await expect(page.getByRole('heading', { name: '苏半夏-示例' })).toBeAttached()
+    await expect(page.getByRole('heading', { name: '苏半夏-示例', exact: true })).toBeAttached()
     await expect(page.locator(told).first()).toBeAttached()
     expect(await area.evaluate((scroller) => scroller.scrollTop)).toBe(400)
   })
