@@ -1,6 +1,5 @@
 import { computed, inject, onActivated, onDeactivated, ref, watch, type InjectionKey } from 'vue'
-import type { Body, Path } from '@korvani/contract'
-import { chartRefusals } from '@/core/requests/request'
+import { refusalCodes, type Body, type Path } from '@korvani/contract'
 import { useReply } from '@/core/requests/useReply'
 import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
@@ -78,7 +77,8 @@ export function useChartReply<P extends Path, Look = undefined>(
   }
 }
 
-const isRefused = (code?: number) => Object.values(chartRefusals).some((refusal) => refusal === code)
+/** A chart that is refused stays so. */
+const isRefused = (code?: number) => code === refusalCodes.refused || code === refusalCodes.noHouses
 
 /** A birth whose time is corrected has another chart; one that gets a new remark has not. */
 export const birthText = ({ id, sex, date, time, birthZone, summer, lat, lng }: BirthInfo) =>

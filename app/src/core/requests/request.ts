@@ -43,8 +43,6 @@ export const backendUrl: string = import.meta.env.VITE_BACKEND ?? '/backend/User
 const salt: string = import.meta.env.VITE_REQUEST_SALT ?? 'korvani-request-salt'
 const appVersion = '61221'
 const silentCodes = [0, 60002, 40005, 41005]
-/** A chart that is refused stays so: in general, or because its house system has no answer at a latitude. */
-export const chartRefusals = { any: 1, houses: 2 }
 /** What the server answers where a login is needed that is not there, or no longer. */
 export const loginEndedCodes = [400, 401, 100001]
 const noCode = -1
