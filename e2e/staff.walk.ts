@@ -3,7 +3,7 @@ import { createUser } from '../backend/src/account/users'
 import { Database } from '../backend/src/core/database'
 import { migrations } from '../backend/src/migrations'
 import { enterLogin, logIn } from './account'
-import { expect, pick, testAlone as test } from './walk'
+import { expect, hold, pick, testAlone as test } from './walk'
 
 const mine = '/pages/mine/mine'
 const tap = (page: Page, name: string) => page.getByRole('button', { name }).click()
@@ -46,15 +46,10 @@ test('staff find their pages by the type of their account, and give coins away',
   const total = page.getByText(/^合计/)
   await expect(total).toHaveText('合计 ¥1.05')
   // While the answer is on its way, no former sum stands beside the new choice.
-  let answer = () => {}
-  const held = new Promise<void>((go) => (answer = go))
-  await page.route('**/Admin/IncomeDaily', async (route) => {
-    await held
-    await route.continue()
-  })
+  const letGo = await hold(page, '**/Admin/IncomeDaily')
   await pick(page, '支付方式', '微信支付')
   await expect(total).toHaveCount(0)
-  answer()
+  letGo()
   await expect(total).toHaveText('合计 ¥0.00')
 
   await page.goto(mine)

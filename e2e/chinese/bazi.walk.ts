@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from '../walk'
+import { expect, hold, test } from '../walk'
 import { changeRows, type RowChanges } from './settingRows'
 
 const chinesePage = '/pagesB/chinese-utils/chinese-utils'
@@ -48,15 +48,10 @@ test('a year of the decade before is not taken for one of the new decade', async
   await period(page, '2031 31岁').click()
   await expect(period(page, '2033')).toBeVisible()
 
-  let answer = () => {}
-  const held = new Promise<void>((resolve) => (answer = resolve))
-  await page.route('**/Bazi/GetLiu*', async (route) => {
-    await held
-    await route.continue()
-  })
+  const letGo = await hold(page, '**/Bazi/GetLiu*')
   await period(page, '2011 11岁').click()
   await period(page, '2033').click()
-  answer()
+  letGo()
   await expect.poll(async () => (await pillars(page)).slice(0, 6)).toEqual([...natal, '庚辰', '辛卯'])
 })
 

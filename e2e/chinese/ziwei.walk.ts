@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from '../walk'
+import { expect, hold, test } from '../walk'
 
 const ziweiPage = '/pagesB/chinese-utils/chinese-utils?currentTab=2'
 
@@ -40,12 +40,7 @@ test('the sample birth has its palaces, and each period that is tapped lies over
 test('no period moves away from the finger that aims at it', async ({ page }) => {
   await page.goto(ziweiPage)
   await expect(periods(page)).toBeVisible()
-  let answer = () => {}
-  const held = new Promise<void>((resolve) => (answer = resolve))
-  await page.route('**/Zwds/Natal', async (route) => {
-    await held
-    await route.continue()
-  })
+  const letGo = await hold(page, '**/Zwds/Natal')
   const placeOf = async (name: string) => (await periods(page).getByRole('button', { name }).boundingBox())?.x
   await tap(page, '23-32')
   await tap(page, '2031')
@@ -58,7 +53,7 @@ test('no period moves away from the finger that aims at it', async ({ page }) =>
   // Somebody looks for another year while the answer is on its way.
   await periods(page).getByRole('button', { name: '2022' }).scrollIntoViewIfNeeded()
   const aimedAt = await placeOf('2022')
-  answer()
+  letGo()
   await expect(shown(page)).toHaveText(/^流年 .. 2031年$/)
   expect(await placeOf('2022')).toBe(aimedAt)
 })

@@ -3,7 +3,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
 import { logIn } from '../account'
 import type { Backend } from '../backend'
-import { appOf, expect, phone, testAlone as test } from '../walk'
+import { appOf, expect, hold, phone, testAlone as test } from '../walk'
 
 const list = '/pagesA/report-list/report-list'
 const person = { id: 7001, setType: 1, type: 2, name: '林晚舟', sex: 2, date: '1990-05-12', time: '15:30' }
@@ -109,19 +109,14 @@ test('a report is about whoever is chosen, also after a reload, and never shows 
   await report.getByRole('button', { name: '兑换', exact: true }).click()
   await expect(page.getByText('请选择自己编辑的档案。')).toBeVisible()
   // The answer about the other person is held up.
-  let answer = () => {}
-  const held = new Promise<void>((resolve) => (answer = resolve))
   await report.getByRole('button', { name: '切换档案生成新报告' }).click()
-  await page.route('**/Report/Open', async (route) => {
-    await held
-    await route.continue()
-  })
+  const letGo = await hold(page, '**/Report/Open')
   await page.getByRole('button', { name: /苏半夏/ }).click()
   await page.getByRole('button', { name: '确定选择' }).click()
   await expect(report.getByRole('button', { name: '切换档案生成新报告' })).toBeVisible()
   await expect(report.getByText('自己-示例', { exact: true })).toBeHidden()
   await expect(report.locator('.reading')).toHaveCount(0)
-  answer()
+  letGo()
   await expect(report.getByText('苏半夏-示例', { exact: true })).toBeVisible()
   await page.unroute('**/Report/Open')
   await page.reload()
