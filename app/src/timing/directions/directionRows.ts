@@ -1,4 +1,4 @@
-import { usePrimaryDirections, type PrimaryDirectionsSettings } from '@/timing/store'
+import { inRecord, labelsOf, positionIn, type SettingRow } from '@/ui/settings/settings'
 import {
   hasMundane,
   pdCalcMethodArr,
@@ -8,8 +8,8 @@ import {
   pdKeyArr,
   pickCalcMethod,
   pickHouseSystem
-} from '@/timing/directionOptions'
-import { inRecord, labelsOf, positionIn, type SettingRow } from '@/ui/settings/settings'
+} from '../directionOptions'
+import { usePrimaryDirections, type PrimaryDirectionsSettings } from '../store'
 
 const ids = (options: readonly { id: number }[]) => options.map(({ id }) => id)
 /** Where the equator is directed, the time can be directed a second time. */
