@@ -194,10 +194,11 @@ test('a copied text brings the birth along, without its remark and keywords', as
   expect(await backend.ask('/Birth/GetByCode', { data: '0'.repeat(250_000) })).toMatchObject({ code: 1 })
 })
 
-test('a stranger cannot fill the disk with texts to copy', async () => {
+test('a stranger cannot fill the disk with texts to copy, nor keep them from users in the same network', async () => {
   const replies = await Promise.all(Array.from({ length: 250 }, () => backend.ask('/Birth/GetCodeString', birth(5))))
   expect(replies.filter(({ code }) => code === 0).length).toBeGreaterThan(150)
   expect(replies.at(-1)?.msg).toContain('网络')
+  expect(await backend.ask('/Birth/GetCodeString', birth(5), newPhone())).toMatchObject({ code: 0 })
 })
 
 test('an invitation brings one record into the account of the inviter, once', async () => {

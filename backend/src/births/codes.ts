@@ -3,19 +3,16 @@ import type { ServerBirthInfo } from '@korvani/contract'
 import { countOrRefuse } from '../core/dailyCounts'
 import type { Database } from '../core/database'
 import { Refusal } from '../core/handlers'
+import type { User } from '../core/user'
 
 const lifetime = 30 * 86_400_000
-/** Nobody needs a login for them, and each takes up room for a month. */
-const mostFromOneAddress = 200
+/** Each takes up room for a month. Whoever has no login shares these with all others in the same network. */
+const mostADay = 200
 
 /** The app looks at copied texts in which a letter or digit stands right before a "¥". */
-export function newCodeText(db: Database, birth: ServerBirthInfo, askedFrom: string) {
-  countOrRefuse(
-    db,
-    `birth code from ${askedFrom}`,
-    mostFromOneAddress,
-    '你所在的网络今天要了太多星口令，请明天再试，或换一个网络'
-  )
+export function newCodeText(db: Database, birth: ServerBirthInfo, user: User | undefined, askedFrom: string) {
+  if (user) countOrRefuse(db, `birth codes of ${user.id}`, mostADay, '今天要了太多星口令，请明天再试')
+  else countOrRefuse(db, `birth code from ${askedFrom}`, mostADay, '你所在的网络今天要了太多星口令，请登录以后再要')
   const code = randomBytes(8).toString('hex')
   db.run('DELETE FROM birth_codes WHERE made_at < ?', Date.now() - lifetime)
   db.run(

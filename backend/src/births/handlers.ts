@@ -36,7 +36,7 @@ export const birthHandlers: Handlers<BirthApi> = {
     }))
   }),
 
-  '/Birth/GetCodeString': ({ db, read, askedFrom }) => newCodeText(db, read(birthShape), askedFrom),
+  '/Birth/GetCodeString': ({ db, read, visitor, askedFrom }) => newCodeText(db, read(birthShape), visitor(), askedFrom),
 
   '/Birth/GetByCode': ({ db, read }) => ({
     birth_info: birthOfCode(db, read(v.object({ data: v.string() })).data)
