@@ -4,7 +4,7 @@ import { request } from '@/core/requests/request'
 import { phoneId } from '@/core/session/phoneId'
 import { useCodeForm } from './useCodeForm'
 
-vi.mock('@/platform/pages', () => ({ onPageReady: (hook: () => unknown) => hook() }))
+vi.mock('@/platform/pages', () => ({ onPageReady: (hook: () => unknown) => hook(), topPage: {} }))
 vi.mock('@/platform/feedback', () => ({ showLoading: vi.fn(), hideLoading: vi.fn() }))
 vi.mock('@/core/requests/request', () => ({ request: { get: vi.fn() } }))
 afterEach(() => {
