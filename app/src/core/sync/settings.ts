@@ -79,7 +79,7 @@ export const uploadChartSettings = inTurn(async (options: SyncOptions = {}) => {
   tell('上传成功', options)
 })
 
-const changedParts = (kind: string) =>
+const changedPaths = (kind: string) =>
   Object.keys(changesOf(changedPresets) ?? {})
     .map((part) => part.split('.'))
     .flatMap(([name, ...path]) => (name === kind ? [path] : []))
@@ -88,7 +88,7 @@ const changedParts = (kind: string) =>
 function presetsToSend() {
   return Object.fromEntries(
     Object.entries(useChartSettings().chartSettingMap).flatMap(([name, entry]) => {
-      const changed = changedParts(name)
+      const changed = changedPaths(name)
       if (!changed.length) return []
       // An older version of the app has only noted the kind.
       return [[name, changed.every((path) => path.length) ? { ...entry, changed } : entry]]
@@ -153,7 +153,7 @@ function takePresets(name: string, theirs: unknown) {
   const [initial, mine] = [initialChartSettingMap()[name], chartSettingMap[name]]
   if (!initial || !mine || !isChartSettingEntry(theirs)) return
   // What was set back here was changed as well.
-  for (const path of changedParts(name)) remove(initial, path)
+  for (const path of changedPaths(name)) remove(initial, path)
   const { type, list } = soundEntry(name, theirs)
   const data = {
     type: reconciled(initial.type, type, mine.type),

@@ -9,8 +9,9 @@ type Load = () => Promise<{ default: Component }>
  * For a page that shows a reading. The history hands over what it was made of; somebody who opens its address anew brings
  * its id alone, which must never stand beside what a page shows by default: saving would lose the reading.
  */
-export const foundById = (load: Load): Load => {
-  return async () => {
+export const foundById =
+  (load: Load): Load =>
+  async () => {
     const { default: view } = await load()
     const page = defineComponent(() => {
       const { query, handed } = usePage()
@@ -19,4 +20,3 @@ export const foundById = (load: Load): Load => {
     })
     return { default: page }
   }
-}
