@@ -1,7 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { LoginInfo } from '@korvani/contract'
 import { request } from '@/core/requests/request'
+import { handDraftsOver, leaveDrafts } from '@/core/session/useDraft'
 import * as sheets from '@/core/sheets'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { HttpFailure } from '@/platform/http'
@@ -9,6 +11,7 @@ import * as pages from '@/platform/pages'
 import { createPage, pageKey } from '@/platform/pages/page'
 import { useBirthInfos } from '@/store/birthInfos'
 import { birthToServer, makeBirthRecord, sampleSelf } from '@/store/birthRecord'
+import { useLogin } from '@/store/server'
 import BirthEditorPage from './BirthEditorPage.vue'
 
 const post = vi.spyOn(request, 'post')
@@ -150,4 +153,15 @@ test('a note that has grown long beside the chart can be written on', async () =
   const birthInfo = makeBirthRecord({ id: 9, name: '小满', remark: '问'.repeat(600) })
   const { view } = await open('', { birthInfo })
   expect(Number(view.get('[aria-label="备注"]').attributes('maxlength'))).toBeGreaterThan(600)
+})
+
+test('a half-filled birth goes with whoever logs out', async () => {
+  await useLogin().updateLoginInfo({ token: '7', user: { id: 7 } } as LoginInfo)
+  handDraftsOver()
+  const { view } = await open()
+  const name = view.get('input')
+  await name.setValue('小满')
+  leaveDrafts()
+  await flushPromises()
+  expect(name.element.value).toBe('')
 })

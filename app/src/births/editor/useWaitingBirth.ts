@@ -1,7 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
-import { useDraft } from '@/core/session/useDraft'
+import { draftWriter, useDraft } from '@/core/session/useDraft'
 import type { BirthInfo } from '@/store/birthInfos'
-import { useLogin } from '@/store/server'
 import type { BirthDraft } from './draft'
 
 interface Waiting {
@@ -26,10 +25,7 @@ export function useWaitingBirth(own: BirthInfo | undefined, blank: BirthDraft, {
   if (!waits) return { birth, seen, isContinued, startAnew: () => take(), finish: () => undefined }
 
   take(waiting.value)
-  watch(
-    () => useLogin().loginInfo?.user.id,
-    (user) => user !== undefined && take(waiting.value)
-  )
+  watch(draftWriter, () => take(waiting.value))
   const stop = watch(
     birth,
     (now) => {

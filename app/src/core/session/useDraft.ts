@@ -29,6 +29,9 @@ export function useDraft<Value>(subject: MaybeRefOrGetter<string>) {
   })
 }
 
+/** Changes when what is written on a page is no longer for whoever sees it. */
+export const draftWriter = () => useDrafts().draftWriter
+
 /** For a single text: empty where nothing is written. */
 export function useTextDraft(subject: MaybeRefOrGetter<string>) {
   const draft = useDraft<string>(subject)
