@@ -1,13 +1,14 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
 import type { ReportBirths, ServerBirthInfo, UserProduct } from '@korvani/contract'
 import { onePress } from '@/core/requests/onePress'
+import { processing } from '@/core/requests/processing'
 import { request } from '@/core/requests/request'
 import { useReply } from '@/core/requests/useReply'
 import { getUserInfo } from '@/core/session/account'
 import { tryBuy } from '@/core/session/coins'
 import { popModalConfirm } from '@/core/sheets'
 import { s2t } from '@/core/words/s2t'
-import { hideLoading, showLoading, toast } from '@/platform/feedback'
+import { toast } from '@/platform/feedback'
 import { offerToPages, onPageShow, onPullDown } from '@/platform/pages'
 import { useLogin } from '@/store/server'
 
@@ -69,10 +70,9 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
 
   const press = onePress()
   async function pay(purchase: typeof wanted.value & { user_product_id: number }) {
-    showLoading(s2t('数据处理中'), { mask: true })
-    const { code, msg } = await press(purchase, (body) =>
-      request.post('/Report/Buy', body, { showToast: false })
-    ).finally(hideLoading)
+    const { code, msg } = await processing(() =>
+      press(purchase, (body) => request.post('/Report/Buy', body, { showToast: false }))
+    )
     if (code !== 0) return toast(s2t(msg))
     voucher.value = undefined
     await refresh()
