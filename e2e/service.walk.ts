@@ -1,9 +1,8 @@
-import type { Route } from '@playwright/test'
 import { createUser } from '../backend/src/account/users'
 import { Database } from '../backend/src/core/database'
 import { migrations } from '../backend/src/migrations'
 import { logIn } from './account'
-import { expect, testAlone as test } from './walk'
+import { expect, loseAnswer, testAlone as test } from './walk'
 
 test('a user asks the service, the staff answers, and either can take words back', async ({
   page,
@@ -19,8 +18,7 @@ test('a user asks the service, the staff answers, and either can take words back
   await expect(page.getByText('请输入问题')).toBeVisible()
 
   // The server has it, but its answer is lost.
-  const lose = (route: Route) => route.fetch().then(() => route.abort())
-  await page.route('**/Message/SendByUser', lose, { times: 1 })
+  await loseAnswer(page, '**/Message/SendByUser')
   await page.getByRole('textbox', { name: '留言' }).fill('星盘<b>打不开</b>了')
   await send.click()
   await page.getByRole('button', { name: /再送一次/ }).click()
@@ -46,7 +44,7 @@ test('a user asks the service, the staff answers, and either can take words back
   await page.reload()
   await expect(page.getByText('更新到最新版就好了')).toBeVisible()
   await expect(question).toHaveCount(1)
-  await page.route('**/Message/DelByUser', lose, { times: 1 })
+  await loseAnswer(page, '**/Message/DelByUser')
   for (const answer of ['请求失败', '没有找到这条留言']) {
     await question.click()
     await page.getByRole('button', { name: '删除这条留言' }).click()

@@ -92,3 +92,7 @@ export async function hold(page: Page, path: string) {
   })
   return letGo
 }
+
+/** The server does what it is asked the next time, and nobody hears of it. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 })

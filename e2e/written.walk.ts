@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { logIn } from './account'
 import { onDevice } from './device'
-import { expect, test } from './walk'
+import { expect, loseAnswer, test } from './walk'
 
 /** Somebody comes back to the app, which was more than an hour in the background. */
 const returnLate = (page: Page) =>
@@ -76,7 +76,7 @@ test('what was sent without an answer waits, and is done once', async ({ page, b
   await expect(page.getByText('没有送到')).toBeVisible()
   await page.goto('/pagesE/wish-create/wish-create')
 
-  await page.route('**/Wish/Create', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswer(page, '**/Wish/Create')
   await page.getByRole('button', { name: '月亮' }).click()
   await page.getByRole('textbox').fill('想去看一次海')
   await page.getByRole('button', { name: '立即许愿 (20星币)' }).click()

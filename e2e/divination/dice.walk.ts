@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { enterLogin } from '../account'
-import { expect, test } from '../walk'
+import { expect, loseAnswer, test } from '../walk'
 
 test.use({ viewport: { width: 375, height: 740 } })
 
@@ -30,13 +30,9 @@ test('dice are thrown for a question, read for one voucher, kept and found again
   await expect(vouchers).toContainText('3张')
 
   // The answer is lost on its way, and the voucher spent.
-  await page.route('**/Ai/DiceAI', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '**/Ai/DiceAI')
   await button(page, 'AI解读').click()
   await expect(page.getByText(/请求失败|没有网络/)).toBeVisible()
-  await page.unroute('**/Ai/DiceAI')
   await button(page, 'AI解读').click()
   await button(page, '有用').click()
   await expect(button(page, '有用')).toHaveAttribute('aria-pressed', 'true')

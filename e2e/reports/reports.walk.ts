@@ -3,7 +3,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import type { Body, Data, Path, ResponseEnvelope } from '@korvani/contract'
 import { logIn } from '../account'
 import type { Backend } from '../backend'
-import { appOf, expect, hold, phone, testAlone as test } from '../walk'
+import { appOf, expect, hold, loseAnswer, phone, testAlone as test } from '../walk'
 
 const list = '/pagesA/report-list/report-list'
 const person = { id: 7001, setType: 1, type: 2, name: '林晚舟', sex: 2, date: '1990-05-12', time: '15:30' }
@@ -37,16 +37,12 @@ test('a report is chosen, paid once through a lost answer, read, found again for
   await expect(page.getByText(/^星币余额：\s*13\d\d\d星币/)).toBeVisible()
 
   // The server books it, and nobody hears of it.
-  await page.route('**/Report/Buy', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '**/Report/Buy')
   const confirm = page.getByRole('dialog').getByRole('button', { name: '确定' })
   await buy.click()
   await expect(page.getByText('兑换报告将消耗1200星币')).toBeVisible()
   await confirm.click()
   await expect(page.getByText('请求失败')).toBeVisible()
-  await page.unroute('**/Report/Buy')
   const balance = (await ask(backend, '/User/Info', {}, token)).user.coin_num
   await buy.click()
   await confirm.click()

@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { logIn } from '../account'
 import type { Backend } from '../backend'
-import { expect, testAlone as test } from '../walk'
+import { expect, loseAnswer, testAlone as test } from '../walk'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -36,14 +36,10 @@ test('goods are ordered once through a lost answer, paid later, cancelled and re
   await expect(page.getByText('¥256').first()).toBeVisible()
 
   // The order is made, and nobody hears of it.
-  await page.route('**/Pay/GetWeiXinPaymentAppForOrder', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '**/Pay/GetWeiXinPaymentAppForOrder')
   await button(page, '提交订单').click()
   await button(page, '微信支付').click()
   await expect(page.getByText('请求失败')).toBeVisible()
-  await page.unroute('**/Pay/GetWeiXinPaymentAppForOrder')
   await button(page, '提交订单').click()
   await pay(page, '微信支付', '取消付款')
   await expect(page.getByRole('heading', { name: '待支付' })).toBeVisible()
@@ -133,14 +129,10 @@ test('coins that were paid in the App Store and never came are found again, once
   await logIn(page, backend.outbox, '13800000024')
   await page.goto('/pagesA/coin-buy/coin-buy?device=iphone')
   await page.getByText('3000星币', { exact: true }).click()
-  await page.route('**/Pay/ApplePay', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '**/Pay/ApplePay')
   await button(page, '支付').click()
   await pay(page, 'Apple内购', '付款')
   await expect(page.getByText('请求失败')).toBeVisible()
-  await page.unroute('**/Pay/ApplePay')
   await page.reload()
   const retry = page.getByRole('button', { name: '点击重试' })
   await retry.click()
