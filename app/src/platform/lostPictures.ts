@@ -1,21 +1,20 @@
 const lost = new Set<HTMLImageElement>()
 
-const follow = (event: 'error' | 'load', change: (picture: HTMLImageElement) => void) => {
-  const hear = ({ target }: Event) => {
-    if (target instanceof HTMLImageElement) change(target)
-  }
-  document.addEventListener(event, hear, true)
-}
-
 /** The place of a picture that did not come stays empty: iPhones would draw a mark of their own there. */
 export function hideLostPictures() {
-  follow('error', (picture) => {
-    lost.add(picture)
-    picture.style.visibility = 'hidden'
-  })
-  follow('load', (picture) => {
-    if (lost.delete(picture)) picture.style.visibility = ''
-  })
+  document.addEventListener('error', ({ target }) => target instanceof HTMLImageElement && hide(target), true)
+}
+
+function hide(picture: HTMLImageElement) {
+  if (lost.has(picture)) return
+  lost.add(picture)
+  picture.style.visibility = 'hidden'
+  const show = () => {
+    lost.delete(picture)
+    picture.style.visibility = ''
+  }
+  // Only the picture itself hears of it where another tab has taken its place meanwhile.
+  picture.addEventListener('load', show, { once: true })
 }
 
 /** Browsers never do so by themselves, and iPhones only for an address that was taken away. */
@@ -23,7 +22,7 @@ export function fetchLostPictures() {
   for (const picture of lost) {
     const address = picture.getAttribute('src') ?? ''
     picture.removeAttribute('src')
-    if (picture.isConnected) picture.setAttribute('src', address)
-    else lost.delete(picture)
+    picture.setAttribute('src', address)
+    if (!picture.isConnected) lost.delete(picture)
   }
 }
