@@ -17,6 +17,7 @@ import {
   type ReadPart
 } from '../handlers'
 import { userOf } from '../user'
+import { jsonBytes } from '../json'
 import { senderOf } from './sender'
 
 type HttpContext = AnyHttpContext<{ Bindings: HttpBindings }>
@@ -54,7 +55,7 @@ const refuse = (http: HttpContext, { message, code, data }: Refusal) => reply(ht
 
 /** Compressed here when long: the framework would turn the body into a stream, which costs more than a whole chart. */
 async function reply(http: HttpContext, envelope: ResponseEnvelope) {
-  const text = Buffer.from(JSON.stringify(envelope))
+  const text = jsonBytes(envelope)
   const isLong = text.length > 1400
   const accepted = http.req.header('Accept-Encoding')?.split(/[,;\s]+/) ?? []
   const packing = isLong && packings.find(({ encoding }) => accepted.includes(encoding))
@@ -72,8 +73,8 @@ const [packBrotli, packGzip] = [promisify(brotliCompress), promisify(gzip)]
 
 /** The quickest levels. For a chart the first takes half the time of the second, and a seventh less is sent. */
 const packings = [
-  { encoding: 'br', pack: (text: Buffer) => packBrotli(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 1 } }) },
-  { encoding: 'gzip', pack: (text: Buffer) => packGzip(text, { level: 1 }) }
+  { encoding: 'br', pack: (text: Uint8Array) => packBrotli(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 1 } }) },
+  { encoding: 'gzip', pack: (text: Uint8Array) => packGzip(text, { level: 1 }) }
 ]
 
 /** What was sent, with the address's parameters among it: those say what is asked for, also where a record has the name. */
