@@ -98,6 +98,8 @@ test('pictures that were lost leave their place empty, and come when the network
   const cover = page.locator('.home img').first()
   await expect(cover).toBeHidden()
   await page.unroute(pictures)
+  // What home prepares while it rests is not to be cut off.
+  await page.waitForLoadState('networkidle')
   await context.setOffline(true)
   await context.setOffline(false)
   await expect(cover).toBeVisible()

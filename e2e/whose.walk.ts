@@ -76,7 +76,13 @@ for (const [address, told] of [
     await page.goto(address)
     await expect(page.locator(told).first()).toBeVisible()
     const area = page.locator('.page-scroller:visible')
-    await area.evaluate((scroller) => scroller.scrollTo(0, 400))
+    await area.evaluate(
+      (scroller) =>
+        new Promise((resolve) => {
+          scroller.addEventListener('scroll', resolve, { once: true })
+          scroller.scrollTo(0, 400)
+        })
+    )
     await page.getByRole('button', { name: '切换' }).first().dispatchEvent('click')
     await page.getByRole('button', { name: '苏半夏-示例' }).click()
     await page.getByRole('button', { name: '确定选择' }).click()

@@ -31,6 +31,7 @@ test('a free activity is joined with a tap, and stands among one’s own', async
   await all.getByRole('button', { name: '跟着月亮过一周' }).click()
   const activity = page.locator('[data-page="pagesC/activity-info/activity-info"]')
   await activity.getByRole('button', { name: '加入活动' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
   await expect(activity.getByText('您已经报名')).toBeVisible()
   const joined = { name: /跟着月亮过一周.*已报名/s }
   await page.goBack()
