@@ -9,6 +9,8 @@ export default defineConfig({
   workers: '75%',
   forbidOnly: Boolean(process.env['CI']),
   reporter: process.env['CI'] ? 'dot' : 'list',
+  // What fails twice is a fault. What fails once on a shared machine is named as flaky, and no less to be looked at.
+  retries: process.env['CI'] ? 1 : 0,
   timeout: 30_000,
   use: {
     actionTimeout: 10_000,

@@ -28,9 +28,12 @@ export async function useWideDigits(page: Page) {
 /** Web views of phones make all text larger, by 130 % for many people: each size that the styles give is that much more. */
 export async function enlargeText(page: Page, factor: number) {
   await page.route('**/assets/*.css', async (route) => {
-    const answer = await route.fetch()
-    const styles = (await answer.text()).replace(/font-size:([^;}]*px[^;}]*)/g, `font-size:calc(${factor} * ($1))`)
-    await route.fulfill({ response: answer, body: styles })
+    // Whoever leaves a page while its styles come has no more use for them.
+    const answer = await route.fetch().catch(() => undefined)
+    const text = await answer?.text().catch(() => undefined)
+    if (!answer || text === undefined) return
+    const styles = text.replace(/font-size:([^;}]*px[^;}]*)/g, `font-size:calc(${factor} * ($1))`)
+    await route.fulfill({ response: answer, body: styles }).catch(() => undefined)
   })
 }
 
