@@ -1,6 +1,6 @@
 /**
  * Plain data as the bytes of its JSON. JSON.stringify makes one long text first, which then has to be encoded: a server
- * that replied by it would draw a third fewer charts a second.
+ * that replied by it would draw a quarter fewer charts a second.
  */
 export function jsonBytes(data: unknown): Uint8Array<ArrayBuffer> {
   const end = write(data, 0)
