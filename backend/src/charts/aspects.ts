@@ -61,7 +61,7 @@ const lotKey = (name: string) => lotKeys.get(name) ?? name
 const partners: Record<string, string> = { NorthNode: 'SouthNode', Asc: 'Des', Mc: 'Ic' }
 
 /** By id less one; the major ones first, which win where orbs overlap. */
-const angles = [0, 180, 120, 90, 60, 30, 150, 45, 135, 72]
+export const angles = [0, 180, 120, 90, 60, 30, 150, 45, 135, 72]
 const majors = 5
 
 type OrbOf = (id: number, first: Point, second: Point) => number

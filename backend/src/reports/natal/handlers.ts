@@ -9,6 +9,7 @@ import { ownHouseReading, pointInSign, pointText, rulerInHouse, signOnHouse } fr
 import { birthShape, placeShape } from '../../charts/request'
 import { degreeText, rulers, signOf } from '../../charts/zodiac'
 import { Refusal, type Handlers, type ReadPart } from '../../core/handlers'
+import { timeInOrb } from './timeInOrb'
 
 /** What the app knows the points by, in the order in which people ask for them. Its pages have the first nine by heart. */
 const numbers = {
@@ -84,7 +85,7 @@ export const natalHandlers: Handlers<NatalReadingApi> = {
       },
       aspects: aspectsWithin(points, usualOrbs)
         .sort((one, other) => one.orb - other.orb)
-        .flatMap((aspect) => toldAspect(aspect, name) ?? [])
+        .flatMap((aspect) => toldAspect(aspect, name, frame.julianDay) ?? [])
     }
   }
 }
@@ -100,18 +101,20 @@ const usualOrbs: AspectSettings = {
   customs_aspect: []
 }
 
-function toldAspect({ first, second, ...aspect }: Aspect, name: string): NatalPointAspect | undefined {
+function toldAspect(aspect: Aspect, name: string, birth: number): NatalPointAspect | undefined {
+  const { first, second } = aspect
   if (first.name !== name && second.name !== name) return undefined
   const planet = first.name === name ? second.name : first.name
   const desc = aspectReading(name, planet, aspect.id)
   if (!desc) return undefined
+  const { passed, left } = timeInOrb(aspect, usualOrbs.orbs[aspect.id - 1] ?? 0, birth)
   return {
     planet,
     type: aspect.id,
     direction: aspect.direction,
     degree_differ: degreeText(aspect.orb),
-    pass_time: tenths(aspect.passed),
-    left_time: tenths(aspect.left),
+    pass_time: tenths(passed),
+    left_time: tenths(left),
     desc
   }
 }

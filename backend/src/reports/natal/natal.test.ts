@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { NatalPlanetDetail } from '@korvani/contract'
+import type { NatalPlanetDetail, NatalPointAspect } from '@korvani/contract'
+import { clockTime, julianDay } from '../../sky/moment'
 import { startTestBackend } from '../../test/backend'
 
 const { ask, url } = await startTestBackend()
@@ -29,15 +30,27 @@ test('every point is told in its sign, and opens by its number', async () => {
   }
 })
 
-test('a ruler is told in each house that it rules, an angle in none, and aspects in days that fit', async () => {
+test('a ruler is told in each house that it rules, and an angle in none', async () => {
   const mercury = (await detail(3)).data
   expect(mercury.house_info.hosts.map(({ house }) => house)).toEqual([1, 4])
   expect((await detail(16)).data.house_info).toMatchObject({ is_need: false, hosts: [] })
-  const aspects = (await Promise.all([1, 2, 3, 4, 5, 6, 7].map((id) => detail(id)))).flatMap(({ data }) => data.aspects)
-  expect(aspects.length).toBeGreaterThan(10)
-  for (const { pass_time, left_time, direction } of aspects) {
-    expect(Math.min(pass_time, left_time)).toBeGreaterThanOrEqual(0)
-    if (pass_time !== left_time) expect(direction).toBe(pass_time < left_time ? 1 : 2)
+})
+
+test('an aspect lasts as long as it says: who is born a little sooner has it too, a little later no more', async () => {
+  const moon = 2
+  const { aspects } = (await detail(moon)).data
+  const amongPlanets = aspects.filter(({ planet }) => !['Asc', 'Mc'].includes(planet))
+  expect(amongPlanets.length).toBeGreaterThan(2)
+  const hasAfter = async (days: number, { planet, type }: NatalPointAspect) => {
+    const [date, time] = clockTime(julianDay({ ...birth, zone: birth.birth_zone }) + days, birth.birth_zone).split(' ')
+    const later = (await detail(moon, { ...birth, date, time })).data.aspects
+    return later.some((aspect) => aspect.planet === planet && aspect.type === type)
+  }
+  for (const aspect of amongPlanets) {
+    const { pass_time, left_time } = aspect
+    const moments = [-pass_time - 0.1, -pass_time + 0.1, left_time - 0.1, left_time + 0.1]
+    const seen = await Promise.all(moments.map((days) => hasAfter(days, aspect)))
+    expect(seen, aspect.planet).toEqual([false, true, true, false])
   }
 })
 
