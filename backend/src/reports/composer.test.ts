@@ -67,19 +67,25 @@ test('the hardest kind of work has fewer stars than the three that come easily',
 test.each([
   ['2010-05-12', 10, /还没走到那里/],
   ['2010-05-12', 12, /把同事读成同学/],
+  ['2010-05-12', 1, /不是婚期/],
+  ['2010-05-12', 2, /告诉一个你信得过的大人/],
+  ['2010-05-12', 9, /可以走开/],
   ['1956-08-19', 12, /不领工资的也算/],
-  ['1956-08-19', 10, /今天还是这一套/]
+  ['1956-08-19', 10, /今天还是这一套/],
+  ['1956-08-19', 1, /公园长椅/],
+  ['1956-08-19', 2, /收拾老照片/],
+  ['1956-08-19', 9, /早市/]
 ])('who is born on %s hears first how to read report %s, in both of its forms', (date, id, advice) => {
   vi.setSystemTime(new Date('2027-01-01T04:00:00Z'))
-  const told = (date: string) =>
-    composeReport(
-      id,
-      births.slice(0, 1).map((birth) => ({ ...birth, date }))
-    )
+  const told = (date: string) => {
+    const pair = births.slice(0, 2).map((birth, index) => ({ ...birth, date: index ? date : '1990-05-12' }))
+    return composeReport(id, singles.includes(id) ? pair.slice(1) : pair)
+  }
   const [own, grown, dead] = [date, '1990-05-12', '1879-03-14'].map(told)
   vi.useRealTimers()
   expect(own?.report.desc).toMatch(advice)
-  expect(own?.report_info?.prefix).toBe(own?.report.desc)
+  const introduction = own?.report_info?.prefix ?? own?.description
+  expect(introduction).toBe(id === 2 ? undefined : own?.report.desc)
   for (const other of [grown, dead]) expect(other?.report.desc).not.toMatch(advice)
 })
 

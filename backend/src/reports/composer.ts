@@ -12,14 +12,18 @@ import { careerReport, wealthReport } from './writers/workAndWealth'
  * Writes a report about these very charts, the main view first. Called for every look at a report that is not bought
  * yet, and a last time for the purchase, which keeps the outcome.
  */
-export function composeReport(reportId: number, [first, second]: ReportBirth[]): ReportContent {
+export function composeReport(reportId: number, births: ReportBirth[]): ReportContent {
+  return introducedFor(births.map(birthOf), reportId, written(reportId, births))
+}
+
+function written(reportId: number, [first, second]: ReportBirth[]) {
   if (!first) throw new Error('A report needs a birth')
   if (second) return (reportId === 2 ? oldPairReport : pairReport)([first, second])
   const birth = birthOf(first)
   if (reportId === 1) return marriageReport(birth)
   const write = writers[reportId]
   const chart = birthChart(birth)
-  return introducedFor(birth, reportId, write ? write(chart) : houseReport(reportId, chart))
+  return write ? write(chart) : houseReport(reportId, chart)
 }
 
 const writers: Record<number, typeof wealthReport> = { 3: careerReport, 6: wealthReport, 7: wholePersonReport }

@@ -9,18 +9,20 @@ type Age = 'young' | 'old'
 const ages = texts<Record<number, Partial<Record<Age, string>>>>('reports/ages')
 
 /**
- * Reports on work, money and love speak to somebody in the middle of all that. To whom it lies ahead, or behind, their
- * introduction says how to read them.
+ * Reports speak to somebody in the middle of work, money, love and marriage. To whom that lies ahead, or behind, their
+ * introduction says how to read them; so it does where only one of two is of that age.
  */
-export function introducedFor(birth: Birth, reportId: number, content: ReportContent): ReportContent {
-  const age = ageOf(birth)
-  const advice = age && ages()[reportId]?.[age]
-  if (!advice) return content
-  const { report, report_info: info } = content
+export function introducedFor(births: Birth[], reportId: number, content: ReportContent): ReportContent {
+  const present = births.map(ageOf)
+  const advice = (['young', 'old'] as const)
+    .filter((age) => present.includes(age))
+    .map((age) => ages()[reportId]?.[age])
+  const { report, report_info: info, description } = content
   return {
     ...content,
-    report: { ...report, desc: lines(report.desc, advice) },
-    ...(info && { report_info: { ...info, prefix: lines(info.prefix, advice) } })
+    ...(description && { description: lines(description, ...advice) }),
+    report: { ...report, desc: lines(report.desc, ...advice) },
+    ...(info && { report_info: { ...info, prefix: lines(info.prefix, ...advice) } })
   }
 }
 
