@@ -62,12 +62,17 @@ it('leads to the login page and names the way back whole', () => {
   vi.advanceTimersByTime(500)
   const toLogin = '/pagesA/login/login?toPage=%2FpagesA%2Forder-info%2Forder-info%3Fid%3D1%26order_no%3D2'
   expect(replacePage).toHaveBeenCalledExactlyOnceWith(toLogin, { order: { id: 1 } }, { draft: '渡口' })
+})
 
-  // A second call that fires when the login page already stands there.
-  Object.assign(topPage.value ?? {}, { url: toLogin })
+it.each([
+  ['has gone back', () => Object.assign(topPage, { value: { url: '/pages/index/index' } })],
+  ['has logged in in another window', () => (useLogin().loginInfo = login('new'))]
+])('leads nobody to the login page who %s meanwhile', (_, goOn) => {
+  useLogin().loginInfo = null
   requireLogin()
+  goOn()
   vi.advanceTimersByTime(500)
-  expect(replacePage).toHaveBeenCalledOnce()
+  expect(replacePage).not.toHaveBeenCalled()
 })
 
 it('opens a page that needs a login, after the login page when the user agrees', () => {

@@ -47,11 +47,15 @@ export const getUserInfo = latest(async (isNewest, { showToast = false, resetTok
  * what this page was handed and has put aside.
  */
 export function requireLogin() {
-  if (useLogin().loginInfo) return true
+  const login = useLogin()
+  if (login.loginInfo) return true
   toast(s2t('登录失效，请重新登录'))
+  const page = topPage.value
   setTimeout(() => {
-    const page = topPage.value
-    if (page && !page.url.startsWith(loginPath)) void replacePage(loginFor(page.url), page.handed, page.kept)
+    // By then the user may have gone on, or logged in in another window.
+    if (page && page === topPage.value && !login.loginInfo) {
+      void replacePage(loginFor(page.url), page.handed, page.kept)
+    }
   }, 500)
   return false
 }
