@@ -48,13 +48,22 @@ test('every way forward and back finds the pages that were open', async ({ page 
   await expectOpen([privacy])
 })
 
-test('a page keeps what it was handed through a reload, however much it is', async ({ page }) => {
+test('a page keeps what it was handed and puts aside through a reload, however much it is', async ({ page }) => {
   await page.goto(phone)
-  await (await appOf(page)).evaluate(({ openPage }, url) => openPage(url, { name: '星'.repeat(3000) }), about)
+  await (
+    await appOf(page)
+  ).evaluate(async ({ openPage, keepOnPage, topPage }, url) => {
+    await openPage(url, { name: '星'.repeat(3000) })
+    if (!topPage.value) return
+    keepOnPage(topPage.value, { draft: '渡口', note: '船' })
+    keepOnPage(topPage.value, { draft: undefined })
+  }, about)
   await page.reload()
   await expect(page).toHaveURL(about)
-  const handed = await (await appOf(page)).evaluate(({ topPage }) => topPage.value?.handed['name'])
-  expect(handed).toBe('星'.repeat(3000))
+  const found = await (
+    await appOf(page)
+  ).evaluate(({ topPage }) => [topPage.value?.handed['name'], topPage.value?.kept])
+  expect(found).toEqual(['星'.repeat(3000), { note: '船' }])
 })
 
 test('the record of a shared link reaches the page and leaves the address bar', async ({ page }) => {

@@ -99,7 +99,7 @@ export const goHome = () => switchTab(homePath)
  *   watch(draft, () => keepOnPage(page, { draft }))
  */
 export function keepOnPage(page: Page, records: object) {
-  page.kept = { ...page.kept, ...(plain(records) as Handed) }
+  page.kept = plain({ ...page.kept, ...records }) as Handed
   keptInHistory = false
   if (topPage.value === page && !going) writeKept()
 }
