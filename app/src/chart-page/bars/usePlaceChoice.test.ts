@@ -57,6 +57,9 @@ test('the device is asked once unbidden; the residence stands in for it, but for
   expect(other.name).toBe('出生地')
   await tap(other, 2)
   expect(other).toMatchObject({ name: '自动定位', lat: 39.91, lng: 116.4 })
+  void tap(other, 2)
+  await tap(other, 1)
+  expect(other.name).toBe('居住地')
 })
 
 test('each place has the clock of each day; a region of China keeps its own on a phone that is abroad', async () => {

@@ -50,9 +50,11 @@ export function usePlaceChoice(
 
   async function locate() {
     checkLocationService()
+    const before = source.value
     try {
       const position = await getLocationWithPermission()
-      source.value = own('自动定位', position)
+      // A phone takes its time, in which the user may have chosen something else.
+      if (source.value === before) source.value = own('自动定位', position)
       settled = true
     } catch {
       toast(s2t('自动定位失败'), { duration: 500 })
