@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import type { Data, DiceRoll } from '@korvani/contract'
-import { latest } from '@/core/requests/latest'
 import { request } from '@/core/requests/request'
 import { planetName, signName } from './faces'
 
@@ -21,17 +20,16 @@ export function useExplanation(question: Ref<string>, roll: Ref<DiceRoll | undef
   const isExplained = ref(false)
 
   /** `again`: it was thrown before this page was opened. */
-  const explain = latest(async (isNewest, again: boolean) => {
-    if (!roll.value) return
-    const { code, data } = await request.post('/Dice/GetExplanation', {
-      ...thrownFor(question.value, roll.value),
-      again
-    })
-    if (code !== 0 || !isNewest()) return
+  async function explain(again: boolean) {
+    const thrown = roll.value
+    if (!thrown) return
+    const { code, data } = await request.post('/Dice/GetExplanation', { ...thrownFor(question.value, thrown), again })
+    // Somebody else may have logged in since, or asked something else.
+    if (code !== 0 || roll.value !== thrown) return
     explanation.value = data
     // Somebody in need is answered at once, and not by dice.
     if (!data.constellation) isExplained.value = true
-  })
+  }
 
   const hints = computed(() => {
     const how = { label: '解读方法', text: method }

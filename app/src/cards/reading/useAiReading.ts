@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import {
   divinationKinds,
+  readingScores,
   refusalCodes,
   type AiReading,
   type AiRecord,
@@ -50,7 +51,6 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
   const page = usePage()
   const kept = page.kept['reading'] as { owner?: number; reading?: AiReading; score: ReadingScore | 0 } | undefined
   const reading = shallowRef(kept?.reading)
-  /** 5 a like, 1 a dislike, 0 neither yet. */
   const score = ref(kept?.score ?? 0)
   const step = ref<number>()
   const captions = captionsFor(type === divinationKinds.dice ? '骰子' : '牌意')
@@ -129,7 +129,7 @@ export function useAiReading({ type, missing, send, liked }: AiReadingConfig) {
     const now = await rateReading(reading.value.id, before, given)
     if (now === before || mine !== asked) return
     score.value = now
-    if (now === 5) liked?.()
+    if (now === readingScores.liked) liked?.()
   }
 
   return {
