@@ -1,4 +1,5 @@
 import { readFile, writeFile } from 'node:fs/promises'
+import { logIn } from './account'
 import { appOf, expect, hold, phone, test, testAlone } from './walk'
 
 test('a text streams in while it is written', async ({ page }) => {
@@ -45,6 +46,26 @@ test('while an answer is missing the way back stays open', async ({ page, tel })
   await page.getByRole('button', { name: '设置' }).click()
   await expect(page).toHaveURL('/pagesA/settings/settings')
   letGo()
+})
+
+test('an answer that comes late leads nobody away from where they have gone', async ({ page, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto('/pages/mine/mine')
+  await page.getByRole('button', { name: '编辑' }).click()
+  const letGo = await hold(page, '**/User/UpdateInfo')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('数据处理中')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '设置' }).click()
+  const params = page.getByRole('button', { name: '专业设置' })
+  await expect(params).toBeVisible()
+  const renewed = page.waitForResponse('**/User/Info*')
+  letGo()
+  await (await renewed).finished()
+  await params.click()
+  await expect(page).toHaveURL('/pagesA/settings/params')
+  await page.goBack()
+  await expect(params).toBeVisible()
 })
 
 test('a new version says so before a form is lost', async ({ page }) => {

@@ -30,6 +30,7 @@ beforeEach(() => {
 async function open(query = '', handed = {}) {
   const window = { path: 'editor', load: () => Promise.reject(new Error('unused')) }
   const page = createPage('1', `/editor?${query}`, window, handed)
+  page.visible = true
   const view = mount(BirthEditorPage, {
     global: { provide: { [pageKey as symbol]: page }, plugins: [{ install: addTemplateHelpers }] }
   })
