@@ -46,7 +46,8 @@ export function receiveMoney(db: Database, no: string, { channel, transaction_id
     const isAwaited = order.status === orderStatuses.unpaid || order.status === orderStatuses.overdue
     if (isAwaited && amount === order.amount && deliver(db, order)) {
       db.run('UPDATE orders SET channel = ?, paid_at = ? WHERE id = ?', channel, Date.now(), order.id)
-      changeStatus(db, order.id, orderStatuses.paid)
+      const told = order.type === orderTypes.activity ? '报名成功。到“我的活动”里打开它，添加客服就能参加' : ''
+      changeStatus(db, order.id, orderStatuses.paid, told)
       return
     }
     returnMoney(db, channel, transaction_id)

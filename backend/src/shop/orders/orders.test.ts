@@ -66,7 +66,7 @@ test('nobody buys at an old price, more than there is, or without an address', a
       }
     )
   await refused(goodsOrder(62, 100), '价格刚刚有变动，请返回重新看一下')
-  await refused(goodsOrder(62, 12900, 26), '库存不足，请减少数量或换一种')
+  for (const num of [26, 1e15]) await refused(goodsOrder(62, 12900, num), '库存不足，请减少数量或换一种')
   await refused(goodsOrder(62, 12900, -1), '请求有误：order_infos.list.0.num')
   const { order_infos } = goodsOrder(62, 12900)
   await refused({ order_infos: { ...order_infos, address_info: { ...address, tel: ' ' } } }, '请输入收件人手机号')

@@ -42,9 +42,10 @@ export function orderGoods(db: Database, userId: number, goods: v.InferOutput<ty
     product_name: `${list[0]?.sku_name}${list.length > 1 ? `等${list.length}种` : ''}`,
     amount: list.reduce((sum, { amount }) => sum + amount, 0)
   }
+  if (!isInStock(db, list)) throw new Refusal('库存不足，请减少数量或换一种')
+  const haveWaited = hasWaited(db, userId, list)
   const id = placeOrder(db, userId, order, { list, fee_freight: 0, address_info: goods.address_info })
-  const isThere = hasWaited(db, userId, id, list) ? isInStock(db, list) : holdGoods(db, id, list)
-  if (!isThere) throw new Refusal('库存不足，请减少数量或换一种')
+  if (!haveWaited) holdGoods(db, id, list)
   return id
 }
 
@@ -52,13 +53,12 @@ export function orderGoods(db: Database, userId: number, goods: v.InferOutput<ty
  * Goods wait for the same buyer's money once a day. Whoever orders them again without having paid gets them as long as
  * there are any, so that nobody keeps them from the others.
  */
-function hasWaited(db: Database, userId: number, orderId: number, list: { sku_id: number }[]) {
+function hasWaited(db: Database, userId: number, list: { sku_id: number }[]) {
   const unpaid = db.get(
     `SELECT 1 FROM orders JOIN order_details ON order_id = orders.id, json_each(details, '$.list') AS line
-     WHERE orders.user_id = ?1 AND orders.id <> ?2 AND orders.type = ${orderTypes.goods} AND paid_at IS NULL
-       AND created_at > ?3 AND line.value ->> 'sku_id' IN (SELECT value FROM json_each(?4))`,
+     WHERE orders.user_id = ? AND orders.type = ${orderTypes.goods} AND paid_at IS NULL
+       AND created_at > ? AND line.value ->> 'sku_id' IN (SELECT value FROM json_each(?))`,
     userId,
-    orderId,
     Date.now() - 24 * 3_600_000,
     JSON.stringify(list.map(({ sku_id }) => sku_id))
   )
