@@ -73,8 +73,9 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
     const { code, msg } = await processing(() =>
       press(purchase, (body) => request.post('/Report/Buy', body, { showToast: false }))
     )
-    if (code !== 0) return toast(s2t(msg))
+    // Also when it was refused: one that was used in another window can't be put back where it is chosen.
     voucher.value = undefined
+    if (code !== 0) return toast(s2t(msg))
     await refresh()
   }
 
