@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { positions } from '../sky/ephemeris'
+import { julianDay } from '../sky/moment'
 import { lastReturn } from './moments'
 import { arc, clear360 } from './zodiac'
 
@@ -18,4 +19,11 @@ test('every return is the last one, whatever the pace of the Moon', () => {
       expect(way).toBeLessThan(360)
     }
   }
+})
+
+test('a return is found where the ephemeris leaps over its place', () => {
+  const noonOf1800 = 2378497
+  const birth = julianDay({ date: '2000-03-07', time: '05:18:25', zone: -8 })
+  const moment = lastReturn('Moon', birth, noonOf1800 + 9)
+  expect(Math.abs(moment - noonOf1800) * 86400).toBeLessThan(2)
 })

@@ -28,7 +28,8 @@ export function lastReturn(body: 'Sun' | 'Moon', birth: number, until: number, a
   const target = placeAt(birth).lng
   const nearest = (guess: number) => {
     let moment = guess
-    for (let step = 1; Math.abs(step) > second / 100; moment += step) {
+    // Where the ephemeris changes from tables to formulas the Moon leaps, and may stand on neither side where she was.
+    for (let step = 1, round = 0; Math.abs(step) > second / 100 && round < 20; moment += step, round++) {
       const { lng, speed } = placeAt(moment)
       step = arc(lng, target) / speed
     }
