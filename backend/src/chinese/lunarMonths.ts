@@ -1,5 +1,6 @@
 import { LunarYear } from 'lunar-typescript'
 import type { FlowMonth } from '@korvani/contract'
+import { memory } from '../core/memory'
 import { mod, pillarInYear, stemBranch } from './cycle'
 
 export interface LunarMonth extends FlowMonth {
@@ -13,31 +14,27 @@ export interface LunarMonth extends FlowMonth {
  * The months of a lunar year in their order, a leap month after the plain one of its number. They are kept: the library
  * works out each other year that it is asked about for as long as a whole chart takes.
  */
-export function lunarMonths(year: number): readonly LunarMonth[] {
-  let months = known.get(year)
-  if (!months) {
-    const ofYear = LunarYear.fromYear(year)
-      .getMonthsInYear()
-      .filter((month) => month.getYear() === year)
-    const leap = -Math.min(...ofYear.map((month) => month.getMonth()))
-    months = ofYear.map((found) => {
-      const month = Math.abs(found.getMonth())
-      return {
-        year,
-        month,
-        is_leap: found.getMonth() < 0,
-        has_leap: month === leap,
-        ...stemBranch(pillarInYear(mod(year - 4, 10), month + 1)),
-        day_num: found.getDayCount(),
-        firstDay: found.getFirstJulianDay()
-      }
-    })
-    if (known.size >= 300) known.clear()
-    known.set(year, months)
-  }
-  return months
+export const lunarMonths = (year: number) => monthsOfYears(year, () => monthsIn(year))
+const monthsOfYears = memory<number, readonly LunarMonth[]>(300)
+
+function monthsIn(year: number): LunarMonth[] {
+  const months = LunarYear.fromYear(year)
+    .getMonthsInYear()
+    .filter((month) => month.getYear() === year)
+  const leap = -Math.min(...months.map((month) => month.getMonth()))
+  return months.map((found) => {
+    const month = Math.abs(found.getMonth())
+    return {
+      year,
+      month,
+      is_leap: found.getMonth() < 0,
+      has_leap: month === leap,
+      ...stemBranch(pillarInYear(mod(year - 4, 10), month + 1)),
+      day_num: found.getDayCount(),
+      firstDay: found.getFirstJulianDay()
+    }
+  })
 }
-const known = new Map<number, readonly LunarMonth[]>()
 
 /** One month for each number: where there are two, the plain one or (`leapCounts`) the leap one. */
 export const numberedMonths = (year: number, leapCounts: boolean) =>

@@ -1,4 +1,5 @@
 import { risings, type Rising } from '../../charts/risings'
+import { memory } from '../../core/memory'
 import { positions } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
 import { chineseMoment, localClock, type ChineseMoment } from '../chineseMoment'
@@ -70,14 +71,9 @@ export function calendarAt(moment: PlacedMoment, time: TimeSettings) {
     is_delta,
     is_mean
   ].join()
-  let calendar = calendars.get(key)
-  if (!calendar) {
-    if (calendars.size >= 1000) calendars.clear()
-    calendars.set(key, (calendar = chineseMoment(moment, time)))
-  }
-  return calendar
+  return calendars(key, () => chineseMoment(moment, time))
 }
-const calendars = new Map<string, ChineseMoment>()
+const calendars = memory<string, ChineseMoment>(1000)
 
 export const hourBranch = ({ pillars }: ChineseMoment) => pillars.hour_zhu % 12
 

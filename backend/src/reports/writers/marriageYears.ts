@@ -1,5 +1,6 @@
 import type { Birth } from '../../charts/moments'
 import { arc } from '../../charts/zodiac'
+import { memory } from '../../core/memory'
 import { positions, type Planet } from '../../sky/ephemeris'
 import { clockDate, julianDay } from '../../sky/moment'
 import type { Chart } from './chart'
@@ -10,7 +11,7 @@ export type MarriageEvent = 'jupiterDescendant' | 'jupiterJuno' | 'jupiterVenus'
 export function marriageYears(birth: Birth, { cusps, points: { Juno, Venus } }: Chart, from: number) {
   const start = julianDay({ date: `${String(from).padStart(4, '0')}-01-01`, time: '00:00', zone: birth.clock })
   const looks = Array.from({ length: (years * daysOfYear) / step }, (_, look) => start + look * step)
-  const { jupiter, saturn } = remembered(start, () => ({
+  const { jupiter, saturn } = skyOfYears(start, () => ({
     jupiter: wayOf('Jupiter', looks),
     saturn: wayOf('Saturn', looks)
   }))
@@ -37,14 +38,8 @@ export function marriageYears(birth: Birth, { cusps, points: { Juno, Venus } }: 
 const wayOf = (planet: Planet, moments: readonly number[]) =>
   moments.map((moment) => positions(moment, [planet])[planet].lng)
 
-/** The sky of these years is the same for all who were born by one clock. */
-function remembered(start: number, look: () => Ways) {
-  const ways = known.get(start) ?? look()
-  known.set(start, ways)
-  return ways
-}
-type Ways = Record<'jupiter' | 'saturn', number[]>
-const known = new Map<number, Ways>()
+/** The same for all who were born by one clock. */
+const skyOfYears = memory<number, Record<'jupiter' | 'saturn', number[]>>(100)
 
 const daysOfYear = 365.2422
 /** Jupiter alone comes by three times within twelve years, so nothing later can be among the first three. */

@@ -2,6 +2,7 @@ import * as v from 'valibot'
 import type { CalendarApi, CalendarDay } from '@korvani/contract'
 import { birthMoment, date, lat, lng, time, wholeNumber, zone } from '../../core/checks'
 import { Refusal, type Handlers } from '../../core/handlers'
+import { memory } from '../../core/memory'
 import { clockIn } from '../../places/clockAt'
 import { isZoneName } from '../../places/zones'
 import { julianDay } from '../../sky/moment'
@@ -16,7 +17,7 @@ export const calendarHandlers: Handlers<CalendarApi> = {
     const count = midnight(end_datetime, 0) + 1 - from
     if (count < 1 || count > 62) throw new Refusal('一次可以查看一天到两个月')
     const clockAt = time_zone ? (moment: number) => clockIn(time_zone, moment) : () => zone_int
-    return remembered([from, count, time_zone ?? zone_int].join(), () => calendarDays(from, count, clockAt))
+    return months([from, count, time_zone ?? zone_int].join(), () => calendarDays(from, count, clockAt))
   },
 
   '/Calendar/PlanetaryHours': ({ read }) => {
@@ -38,13 +39,7 @@ export const calendarHandlers: Handlers<CalendarApi> = {
 }
 
 /** Everybody looks at the same few months. */
-const months = new Map<string, CalendarDay[]>()
-function remembered(key: string, make: () => CalendarDay[]) {
-  const days = months.get(key) ?? make()
-  if (months.size >= 100) months.clear()
-  months.set(key, days)
-  return days
-}
+const months = memory<string, CalendarDay[]>(100)
 
 const datetime = v.pipe(
   v.string(),
