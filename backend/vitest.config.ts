@@ -5,7 +5,7 @@ export default defineConfig({
     name: 'backend',
     include: ['src/**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
-    // Passwords take work on purpose, which lasts on a busy machine.
-    testTimeout: 30_000
+    // Passwords take work on purpose and some tests ask for hundreds of charts, which lasts on a busy machine.
+    testTimeout: 120_000
   }
 })

@@ -70,4 +70,4 @@ test('several servers answer as one, outlive their terminal and stop together', 
   // Nothing is left beside the database.
   expect(statSync(join(dataDir, 'korvani.db-wal'), { throwIfNoEntry: false })?.size ?? 0).toBe(0)
   await expect(fetch(url)).rejects.toThrow()
-}, 30_000)
+})

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { AlipayPayment, Body, Data, OrderRecord, Path, ReportBirth, WeixinPayment } from '@korvani/contract'
 import { createUser } from '../../account/users'
+import { timeInChina } from '../../core/chinaTime'
 import { products } from '../../money/products'
 import { catalogue } from '../../reports/catalogue'
 import { goodsOrder, startTestShops, wish } from '../../test/shop'
@@ -161,11 +162,11 @@ test('whatever people buy at once, every balance is what their orders and report
   expect(lowest?.coins).toBeGreaterThanOrEqual(0)
 
   const staff = createUser(db, { type: 90 })
-  const year = { type: 0, channel: 0, search: '', year: new Date().toISOString().slice(0, 4) }
+  const year = { type: 0, channel: 0, search: '', year: timeInChina(Date.now()).slice(0, 4) }
   const { data: earned } = await shop.ask('/Admin/IncomeMonthly', year, staff.token)
   const given = everyOrder.filter(({ status }) => status === 3)
   expect(sum(earned.map(({ amount }) => amount))).toBe(sum(given.map(({ amount }) => amount)))
-}, 120_000)
+})
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const isFromApple = (id: number) => db.get('SELECT 1 FROM orders WHERE id = ? AND channel = 2', id) !== undefined
