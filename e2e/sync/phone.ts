@@ -6,6 +6,7 @@ import type { LoginInfo } from '@korvani/contract'
 import { Network, type Message } from './network'
 
 const loadApp = async () => ({
+  ...(await import('@/core/changeSettings')),
   ...(await import('@/core/sync/auto')),
   ...(await import('@/core/sync/birthChanges')),
   ...(await import('@/core/sync/births')),
@@ -18,6 +19,7 @@ const loadApp = async () => ({
   ...(await import('@/store/chartSettings')),
   ...(await import('@/store/chartStyles')),
   ...(await import('@/store/server')),
+  ...(await import('@/store/settings')),
   ...(await import('@/store/syncMarks'))
 })
 export type App = Awaited<ReturnType<typeof loadApp>>

@@ -52,7 +52,6 @@ test.each(seeds)(
         if (day === 1 && !random(100)) {
           vi.setSystemTime(Date.now() + 1000)
           await server.restore()
-          user.presets.forgetCertain()
         }
       }
       // In the evening there is a good network.
@@ -62,7 +61,7 @@ test.each(seeds)(
         const shown = ({ id, fields }: Seen) => [id, fields]
         expect(one.map(shown), truth.list.name).toEqual(other.map(shown))
       }
-      user.presets.compare(server.presetsOf(id))
+      user.settings.compare(server.settingsOf(id))
     }
   },
   60_000

@@ -1,8 +1,8 @@
 import { vi } from 'vitest'
 import { lists } from './lists'
 import type { App, Phone } from './phone'
-import { Presets } from './presets'
 import type { Random } from './randomNumbers'
+import { ChosenSettings } from './settings'
 import { Truth } from './truth'
 
 interface Editor {
@@ -15,7 +15,7 @@ interface Editor {
 /** Somebody who does anything in any order on several phones, where the network does as well. */
 export class User {
   readonly truths = lists.map((list) => new Truth(list))
-  readonly presets: Presets
+  readonly settings: ChosenSettings
   readonly #editors: Editor[] = []
   #texts = 0
 
@@ -23,7 +23,7 @@ export class User {
     private readonly phones: Phone[],
     private readonly random: Random
   ) {
-    this.presets = new Presets(random)
+    this.settings = new ChosenSettings(random)
   }
 
   async doSomething() {
@@ -45,7 +45,7 @@ export class User {
     else if (kind < 27) await phone.use((app) => app.runAutoSync())
     else if (kind < 28) network.isUp = !network.isUp
     else if (kind < 29) await phone.restart()
-    else if (kind < 31) await this.presets.change(phone)
+    else if (kind < 31) await this.settings.change(phone)
     else if (message && kind < 35) await phone.use(() => network.lose(message))
     else if (message) await phone.carry(message)
   }

@@ -16,7 +16,7 @@ const term = (termType: number) => ({ termType, faceType: 0, triplicityType: 0 }
 
 beforeEach(() => {
   setActivePinia(createPinia())
-  post.mockReset().mockResolvedValue({ code: 0, msg: '', data: null })
+  post.mockReset().mockResolvedValue({ code: 0, msg: '', data: { until: 0 } as never })
   useLogin().loginInfo = { token: 'held', user: { id: 1 } } as LoginInfo
   useSyncState().setHeard({ settings: { userId: 1, until: 0 } })
 })
@@ -27,7 +27,7 @@ it('changes the given fields at once and for good, and sends them in silence', a
   expect(readStored('settingsTerm')).toEqual(term(1))
   await flushPromises()
   expect(sent()).toEqual([['/UserSettings/Upload', { termType: 1 }]])
-  expect(Object.keys(post.mock.lastCall?.[1] ?? {})).toHaveLength(14)
+  expect(Object.keys(post.mock.lastCall?.[1] ?? {})).toHaveLength(16)
   expect(post.mock.lastCall?.[2]).toEqual({ loading: false, showToast: false, background: true })
 })
 

@@ -18,7 +18,10 @@ export const useSyncState = fieldStore('syncState', {
   heard: always('setHeard', stored<Record<string, Heard>>({})),
   /** Changed fields, by the id of their record or the name of their group. */
   changedFields: always('setChangedFields', stored<Record<string, Changes>>({})),
-  /** When each field was changed that the account has told, by the id of its record. `*` stands for those not named. */
+  /**
+   * When each field was changed that the account has told, by the id of its record. `*` stands for those not named. By the
+   * name of a group of settings: when the account took what was sent from here.
+   */
   fieldTimes: always('setFieldTimes', stored<Record<string, Changes>>({})),
   /** What the account has said to be gone, by the key of its list: a server that comes from a backup may not know. */
   deletedIds: always('setDeletedIds', stored<Record<string, number[]>>({})),
@@ -62,8 +65,16 @@ export function noteChangesSent(ids: ChangedId[]) {
   }
 }
 
-/** The account does not hear of them any more. */
-export const forgetChanges = (ids: ChangedId[]) => noteChangesSent(ids)(new Set(ids))
+/** The account does not hear of these settings any more, not even if it comes from a backup. */
+export function forgetChanges(names: string[]) {
+  noteChangesSent(names)(new Set(names))
+  forgetTimes(names)
+}
+
+export function forgetTimes(names: string[]) {
+  const { fieldTimes, setFieldTimes } = useSyncState()
+  setFieldTimes(Object.fromEntries(Object.entries(fieldTimes).filter(([name]) => !names.includes(name))))
+}
 
 export function noteTold(key: string, told: { id: number; changed?: Changes }[], deleted: number[]) {
   const { fieldTimes, setFieldTimes, deletedIds, setDeletedIds } = useSyncState()

@@ -1,37 +1,40 @@
 import * as v from 'valibot'
 import type { UserSettings, SettingsApi } from '@korvani/contract'
-import { text } from '../core/checks'
+import { text, wholeNumber } from '../core/checks'
 import type { Database } from '../core/database'
 import { Refusal, upToMegabytes, type Handlers } from '../core/handlers'
+import { takeParts, tooMuch } from './takenParts'
 
 export const settingsHandlers: Handlers<SettingsApi> = {
   /** A phone sends what was changed on it, an older one everything. */
   '/UserSettings/Upload': ({ db, user, read }) => {
     const { id } = user()
-    const sent = read(sentSettings)
-    db.transaction(() => {
-      const held: Partial<UserSettings> = settingsOf(db, id) ?? {}
-      const groups = Object.entries(sent).map(([name, group]) => [
-        name,
-        typeof group === 'object' ? { ...(held[name as keyof UserSettings] as object | undefined), ...group } : group
-      ])
-      const settings = JSON.stringify(Object.fromEntries(groups))
+    const { since, times, ...sent } = read(sentSettings)
+    return db.transaction(() => {
+      const ways = Object.entries(sent).flatMap(([name, group]) => Object.keys(group).map((field) => [name, field]))
+      const held = { ...(settingsOf(db, id) ?? sent) }
+      const answer = takeParts(db, id, 'settings', held, { settings: sent, ways, times, since })
+      const settings = JSON.stringify(held)
       if (settings.length > longest) throw new Refusal(tooMuch)
-      db.run('INSERT OR REPLACE INTO user_settings (user_id, settings) VALUES (?, ?)', id, settings)
+      if (ways.length) db.run('INSERT OR REPLACE INTO user_settings (user_id, settings) VALUES (?, ?)', id, settings)
+      return answer
     })
-    return null
   },
 
   '/UserSettings/Download': ({ db, user }) => settingsOf(db, user().id),
 
   '/UserChartSettings/Upload': upToMegabytes(1, ({ db, user, read }) => {
     const { id } = user()
-    const { list } = read(sentPresets)
-    db.transaction(() => {
+    const { list, since, times } = read(sentPresets)
+    return db.transaction(() => {
       const held = presetsOf(db, id)
-      if (new Set([...held.keys(), ...Object.keys(list)]).size > mostKinds) throw new Refusal(tooMuch)
-      for (const [kind, sent] of Object.entries(list)) {
-        const presets = JSON.stringify(withNews(held.get(kind), sent))
+      const kinds = Object.entries(list)
+      const settings = Object.fromEntries(kinds.map(([kind, presets]) => [kind, { ...presets, changed: undefined }]))
+      const ways = kinds.flatMap(([kind, { changed = [[]] }]) => changed.map((way) => [kind, ...way]))
+      const answer = takeParts(db, id, 'presets', held, { settings, ways, times, since })
+      if (Object.keys(held).length > mostKinds) throw new Refusal(tooMuch)
+      for (const kind of new Set(ways.map(([kind = '']) => kind))) {
+        const presets = JSON.stringify(held[kind])
         if (presets.length > longest / 4) throw new Refusal(tooMuch)
         db.run(
           'INSERT OR REPLACE INTO user_chart_settings (user_id, kind, presets) VALUES (?, ?, ?)',
@@ -40,39 +43,20 @@ export const settingsHandlers: Handlers<SettingsApi> = {
           presets
         )
       }
+      return answer
     })
-    return null
   }),
 
-  '/UserChartSettings/Download': ({ db, user }) => ({ list: Object.fromEntries(presetsOf(db, user().id)) })
+  '/UserChartSettings/Download': ({ db, user }) => ({ list: presetsOf(db, user().id) })
 }
 
-function presetsOf(db: Database, userId: number) {
+function presetsOf(db: Database, userId: number): Record<string, object> {
   const rows = db.all<{ kind: string; presets: string }>(
     'SELECT kind, presets FROM user_chart_settings WHERE user_id = ?',
     userId
   )
-  return new Map(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as Tree]))
+  return Object.fromEntries(rows.map(({ kind, presets }) => [kind, JSON.parse(presets) as object]))
 }
-
-function withNews(held: Tree | undefined, { changed, ...sent }: SentPresets) {
-  if (!held || !changed) return sent
-  for (const way of changed) takePart(held, sent, way)
-  return held
-}
-
-/** Lays a part of what was sent over what is held. */
-function takePart(held: Tree, sent: Tree, [key = '', ...rest]: string[]) {
-  if (!Object.hasOwn(sent, key)) return
-  const [last, next] = [Object.hasOwn(held, key) && held[key], sent[key]]
-  if (rest.length && isTree(last) && isTree(next) && Array.isArray(last) === Array.isArray(next)) {
-    takePart(last, next, rest)
-  } else held[key] = next
-}
-
-type Tree = Record<string, unknown>
-type SentPresets = Tree & { changed?: string[][] | undefined }
-const isTree = (value: unknown): value is Tree => typeof value === 'object' && value !== null
 
 function settingsOf(db: Database, userId: number) {
   const row = db.get<{ settings: string }>('SELECT settings FROM user_settings WHERE user_id = ?', userId)
@@ -81,11 +65,17 @@ function settingsOf(db: Database, userId: number) {
 
 /** Thousands of arabic points that make aspects fit in. */
 const longest = 100_000
-const tooMuch = '设置内容太多，无法保存'
 const group = v.record(v.string(), v.unknown())
+
+/** What a phone knows of the account. */
+const known = {
+  since: v.optional(wholeNumber),
+  times: v.optional(v.record(v.string(), wholeNumber))
+}
 
 const sentSettings = v.object({
   version: v.literal(1),
+  ...known,
   firdaria: group,
   annualProfections: group,
   continuousProfections: group,
@@ -106,5 +96,6 @@ const mostKinds = 100
 
 const sentPresets = v.object({
   version: v.literal(1),
+  ...known,
   list: v.record(text(40), v.looseObject({ changed: v.optional(v.array(v.array(v.string()))) }))
 })

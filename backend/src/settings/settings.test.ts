@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import type { UserSettings } from '@korvani/contract'
+import type { Body, UserSettings } from '@korvani/contract'
 import { createUser } from '../account/users'
+import { noteStart } from '../core/sync/syncHistory'
 import { startTestBackend } from '../test/backend'
 
 const backend = await startTestBackend()
@@ -62,6 +63,33 @@ test('two phones change different parts of the same presets', async () => {
   expect(await held()).toEqual({ ...presets(1, 2, 1), type: 1 })
   await send(presets(3, 3))
   expect(await held()).toEqual(presets(3, 3))
+})
+
+test('what a backup lacks comes back from the phones, but for what is older than anything held', async () => {
+  const { id, token } = createUser(backend.db)
+  const natal = (houses: number, zodiac: number, type = 0) => ({ type, list: [{ houses, zodiac }] })
+  const upload = async (body: Partial<Body<'/UserChartSettings/Upload'>>) =>
+    (await backend.ask('/UserChartSettings/Upload', { version: 1, list: {}, ...body }, token)).data
+  const held = async () => (await backend.ask('/UserChartSettings/Download', {}, token)).data.list['natal']
+  const parts = (...fields: string[]) => fields.map((field) => ['list', '0', field])
+
+  await upload({ list: { natal: natal(1, 1) } })
+  const whole = (await upload({ list: { natal: natal(2, 2) } })).until
+  const part = (await upload({ list: { natal: { ...natal(0, 3), changed: parts('zodiac') } } })).until
+  expect(await upload({ since: part })).toEqual({ until: part, isBehind: false })
+  expect(await held()).toEqual(natal(2, 3))
+
+  for (const table of ['user_chart_settings', 'synced_records'])
+    backend.db.run(`DELETE FROM ${table} WHERE user_id = ?`, id)
+  noteStart(backend.db)
+  // Something is new before the phones return.
+  await upload({ list: { natal: { ...natal(1, 1), changed: parts('houses') } } })
+  const again = { 'natal.list.0.zodiac': part, 'natal.list.0.houses': whole }
+  const sent = { ...natal(0, 3), changed: parts('zodiac', 'houses') }
+  expect(await upload({ list: { natal: sent }, since: part, times: again })).toMatchObject({ isBehind: true })
+  expect(await held()).toEqual(natal(1, 3))
+  await upload({ list: { natal: natal(2, 2, 1) }, since: whole, times: { natal: whole } })
+  expect(await held()).toEqual(natal(1, 3, 1))
 })
 
 test('what is no set of settings, or has no owner, leaves them as they are', async () => {

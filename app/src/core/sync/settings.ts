@@ -10,10 +10,11 @@ import {
 } from '@/store/chartSettings'
 import { useLogin } from '@/store/server'
 import { settingsDefaults, useAutoSync, useSettings, type SettingsGroup } from '@/store/settings'
-import { changesOf, noteChangesSent, picked, useSyncState } from '@/store/syncMarks'
+import { changesOf, noteChangesSent, picked } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
 import { inTurn } from './inTurn'
+import { meetSettings, settingsHeard, uploadGroups } from './settingsUpload'
 import { askAccount, type SyncOptions } from './syncCall'
 
 // Settings go up when they are changed. They come down when the user asks for them, and by themselves the first time that
@@ -43,17 +44,20 @@ const groupNames = Object.values(groups)
  */
 export const uploadUserSettings = inTurn(async (options: SyncOptions = {}) => {
   const held = useSettings()
-  const changed = groupKeys.filter((key) => options.showToast || changesOf(groups[key]))
-  if (!changed.length) return
-  const forget = noteChangesSent(groupNames)
   const sent = groupKeys.map((key) => {
-    const values: object = held[groups[key]]
-    return [key, options.showToast ? values : picked(values, Object.keys(changesOf(groups[key]) ?? {}))]
+    const name = groups[key]
+    const fields = Object.keys(options.showToast ? held[name] : (changesOf(name) ?? {}))
+    return { key, name, fields, values: picked<object>(held[name], fields) }
   })
-  const body = { version: 1, ...Object.fromEntries(sent) } as UserSettings
-  if (!(await askAccount((how) => request.post('/UserSettings/Upload', body, how), options, again))) return
-  forget(new Set(groupNames))
-  tell('上传成功', options)
+  const settings = Object.fromEntries(sent.map(({ key, values }) => [key, values])) as Omit<UserSettings, 'version'>
+  if (!sent.some(({ fields }) => fields.length) && !settingsHeard()?.until) return
+  const hasArrived = await uploadGroups(
+    sent.map(({ key, name, fields }) => ({ name, fields, way: `${key}.` })),
+    (known, how) => request.post('/UserSettings/Upload', { version: 1, ...settings, ...known }, how),
+    options,
+    syncSettings
+  )
+  if (hasArrived) tell('上传成功', options)
 })
 
 /** Fields that the account does not know keep their values. */
@@ -71,12 +75,15 @@ export const downloadUserSettings = inTurn(async (options: SyncOptions = {}) => 
 /** The presets of charts: what was changed here, or all of them when the user asks for it. */
 export const uploadChartSettings = inTurn(async (options: SyncOptions = {}) => {
   const list = options.showToast ? useChartSettings().chartSettingMap : presetsToSend()
-  if (!Object.keys(list).length) return
-  const forget = noteChangesSent([changedPresets])
-  const body = { version: 1 as const, list }
-  if (!(await askAccount((how) => request.post('/UserChartSettings/Upload', body, how), options, again))) return
-  forget(new Set([changedPresets]))
-  tell('上传成功', options)
+  const fields = Object.keys(options.showToast ? list : (changesOf(changedPresets) ?? {}))
+  if (!fields.length) return
+  const hasArrived = await uploadGroups(
+    [{ name: changedPresets, fields, way: '' }],
+    (known, how) => request.post('/UserChartSettings/Upload', { version: 1, list, ...known }, how),
+    options,
+    syncSettings
+  )
+  if (hasArrived) tell('上传成功', options)
 })
 
 const changedPaths = (kind: string) =>
@@ -120,26 +127,22 @@ export async function syncSettings() {
   const { autoSync, settings, chartSettings } = useAutoSync().syncSettings
   if (!autoSync || !settings || !useLogin().loginInfo) return
   await meetAccount()
-  if (!isKnown()) return
+  if (!settingsHeard()) return
   void uploadUserSettings(silently)
   if (chartSettings) void uploadChartSettings(silently)
 }
 
 /** The first time a device takes over the account's settings, but for those that were changed on it. */
 const meetAccount = inTurn(async () => {
-  if (isKnown()) return
+  if (settingsHeard()) return
   const options = await askAccount((how) => request.post('/UserSettings/Download', {}, how), silently, again)
   const charts =
     options && (await askAccount((how) => request.post('/UserChartSettings/Download', {}, how), silently, again))
   if (!charts) return
   for (const key of groupKeys) takeOptions(groups[key], options.data?.[key])
   for (const [name, entry] of Object.entries(charts.data.list)) takePresets(name, entry)
-  const { heard, setHeard } = useSyncState()
-  setHeard({ ...heard, settings: { userId: userId(), until: 0 } })
+  meetSettings()
 })
-
-const userId = () => useLogin().loginInfo?.user.id ?? 0
-const isKnown = () => useSyncState().heard['settings']?.userId === userId()
 
 function takeOptions(group: SettingsGroup, theirs: object | undefined) {
   const { changeGroup, [group]: mine } = useSettings()

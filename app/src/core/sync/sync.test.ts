@@ -31,7 +31,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   useLogin().loginInfo = { token: 'held', user: { id: 1 } } as LoginInfo
   useSyncState().setHeard({ settings: { userId: 1, until: 0 } })
-  post.mockResolvedValue({ code: 0, msg: '', data: null })
+  post.mockResolvedValue({ code: 0, msg: '', data: { until: 0 } as never })
 })
 afterEach(async () => {
   vi.useRealTimers()

@@ -5,6 +5,8 @@ export const newestVersion = (db: Database, userId: number) =>
   db.get<{ version: number | null }>('SELECT max(version) AS version FROM synced_records WHERE user_id = ?', userId)
     ?.version ?? 0
 
+export const nextVersion = (db: Database, userId: number) => Math.max(newestVersion(db, userId) + 1, Date.now())
+
 /**
  * To be called when the server starts. Between the newest change that is held and this moment nobody can have heard of
  * any: a phone that has is ahead of a database which came from a backup.

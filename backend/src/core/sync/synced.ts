@@ -6,7 +6,7 @@ import { Refusal, Told } from '../handlers'
 import { lengthLeft, noRoom, roomFor } from '../recordLimit'
 import { newRecord, withNews, type Held, type Stamps } from './mergedRecord'
 import type { SyncedKind } from './syncedKind'
-import { hasForgotten, newestVersion } from './syncHistory'
+import { hasForgotten, newestVersion, nextVersion } from './syncHistory'
 
 interface Synced {
   id: number
@@ -84,8 +84,6 @@ function bury<Entry>(db: Database, userId: number, kind: SyncedKind<Entry>, ids:
     roomFor(db, userId, kind.name)
   )
 }
-
-const nextVersion = (db: Database, userId: number) => Math.max(newestVersion(db, userId) + 1, Date.now())
 
 function heldOf<Entry extends Synced>(db: Database, userId: number, kind: SyncedKind<Entry>, sent: Entry[]) {
   const rows = db.all<{ id: number; record: string | null; stamps: string }>(
