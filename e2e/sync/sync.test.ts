@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createUser, logIn } from '../../backend/src/account/users'
 import { temporaryFolder } from '../../backend/src/test/backend'
+import type { BirthInfo } from '@/store/birthInfos'
 import type { Seen } from './lists'
 import { Phone } from './phone'
 import { randomNumbers } from './randomNumbers'
@@ -91,4 +92,41 @@ test('more births than fit into a request reach the other phone, also when a par
   const other = await Phone.loggedIn(server.url, logIn(server.db, id).token, 0)
   await other.syncAll()
   expect(await other.use(({ useBirthInfos }) => useBirthInfos().birthInfoList.length)).toBe(count)
+})
+
+test('who has entered their own birth on a second phone before the login finds one there, with all that was written', async () => {
+  const server = await Server.start(join(folder, 'own'))
+  onTestFinished(server.end)
+  const { id, token } = createUser(server.db)
+  const logInto = (ahead = 0) => Phone.loggedIn(server.url, logIn(server.db, id).token, ahead)
+  const enter = (phone: Phone, fields: Partial<BirthInfo>) =>
+    phone.use(({ useBirthInfos, makeBirthRecord }) => {
+      const birth = makeBirthRecord({ id: 0, type: 0, name: '小满', date: '1990-04-20', ...fields })
+      useBirthInfos().createBirth(birth, true)
+      return birth.id
+    })
+  const phone = await Phone.loggedIn(server.url, token, 0)
+  const own = await enter(phone, { remark: 'at home' })
+  await phone.syncAll()
+
+  const second = await logInto(1000)
+  const other = await enter(second, { time: '07:40' })
+  const twin = await enter(second, { name: 'Mia', remark: 'in the clinic' })
+  await second.use(({ useBirthInfos }) => {
+    const births = useBirthInfos()
+    births.editBirthGroup({ ...births.createBirthGroup({ name: '家人', modified: 1 }), ids: [twin, other] })
+  })
+  await second.syncAll()
+  expect(await second.use(({ useBirthInfos }) => useBirthInfos().chartBirth.id)).toBe(own)
+  await phone.syncAll()
+  for (const one of [phone, second, await logInto()]) {
+    await one.syncAll()
+    const { births, folders } = await one.use(({ useBirthInfos }) => ({
+      births: useBirthInfos().birthInfoList.filter(({ isDel }) => !isDel),
+      folders: useBirthInfos().birthGroupList
+    }))
+    const written = { id: own, name: '小满', keywords: 'Mia', remark: 'at home\nin the clinic' }
+    expect(births.sort((a, b) => a.id - b.id)).toMatchObject([written, { id: other, time: '07:40' }])
+    expect(folders.map(({ ids }) => ids.sort())).toEqual([[own, other].sort()])
+  }
 })

@@ -29,6 +29,9 @@ export function useDraft<Value>(subject: MaybeRefOrGetter<string>) {
   })
 }
 
+/** Whether something about this record waits to be finished. */
+export const isWrittenAbout = (id: number) => Object.keys(useDrafts().drafts).some((key) => key.endsWith(` ${id}`))
+
 /** Changes when what is written on a page is no longer for whoever sees it. */
 export const draftWriter = () => useDrafts().draftWriter
 

@@ -8,6 +8,7 @@ import { useAutoSync } from '@/store/settings'
 import { changesToSend, noteSent } from '@/store/syncMarks'
 import { request } from '../requests/request'
 import { s2t } from '../words/s2t'
+import { uniteOwnBirth } from './ownBirth'
 import { tryLater } from './syncCall'
 import { syncedList } from './syncedList'
 import { syncOf } from './syncLists'
@@ -37,6 +38,7 @@ export const syncBirths = syncOf('births', { list: records, group_list: folders 
 
 function keepBirths(list: BirthInfo[]) {
   const births = useBirthInfos()
+  const before = ownBirths()
   births.setBirthInfoList(list.length ? list : births.birthInfoList.filter(isSample), true)
   const { chartBirth, chartBirthLast } = births
   const last = list.find(({ id }) => id === chartBirthLast?.id)
@@ -45,6 +47,7 @@ function keepBirths(list: BirthInfo[]) {
   const current = list.find(({ id }) => id === chartBirth.id)
   if (current && contentOf(current) !== contentOf(chartBirth)) births.setChartBirth(current, true)
   else if (isSample(chartBirth)) takeOwnBirth(list)
+  if (uniteOwnBirth(before)) void syncBirths({ loading: false })
 }
 
 /**
