@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { logIn } from './account'
 import type { Backend } from './backend'
 import { onDevice } from './device'
-import { appOf, expect, test } from './walk'
+import { appOf, expect, loseAnswer, test } from './walk'
 
 const mine = '/pages/mine/mine'
 
@@ -17,6 +17,10 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 test('coming back and telling friends earns coins, each as often as the day allows', async ({ page, backend, tel }) => {
   await logInOnPhone(page, backend, tel)
   const balance = (coins: string) => expect(page.getByText(coins, { exact: true })).toBeVisible()
+  // The first answer is lost.
+  await loseAnswer(page, '**/User/CoinDaily')
+  await tap(page, '签到 去完成 奖励50星币')
+  await expect(page.getByText('请求失败')).toBeVisible()
   await tap(page, '签到 去完成 奖励50星币')
   await balance('550')
   await tap(page, '签到 已完成')
