@@ -173,6 +173,10 @@ test('an account takes no more than others can wait for while it is read, in how
   const sql = "INSERT INTO synced_records (user_id, kind, id, rank, record) VALUES (?, 'birth', 2, 0, hex(zeroblob(?)))"
   backend.db.run(sql, id, 24_999_700)
   expect(await upload(birth(3, { remark: 'x'.repeat(500) }))).toMatchObject({ code: 1 })
+  const invitation = (await backend.ask('/Birth/GetSendBirthToken', {}, token)).data.token
+  const fromFriend = { token: invitation, birth_list: [birth(4, { address: '街'.repeat(200) })] }
+  expect(await backend.ask('/Birth/SendBirthToInviteCode', fromFriend)).toMatchObject({ code: 1 })
+  expect(await backend.ask('/Birth/CheckSendBirthToken', { token: invitation })).toMatchObject({ code: 0 })
   expect(await upload(birth(1, { remark: 'shorter', update_time: 20 }))).toMatchObject({ code: 0 })
 })
 
@@ -181,6 +185,12 @@ test('a folder with thousands of records keeps nothing from the account', async 
   const lists = { list: [birth(5)], group_list: [group(8, { ids })] }
   const { data } = await backend.ask('/Birth/Sync', lists, newPhone())
   expect(data.group_list[0]?.ids).toHaveLength(5000)
+})
+
+test('a folder that the account does not take is not told to be saved', async () => {
+  const ids = Array.from({ length: 45_000 }, (_, index) => 1_790_000_000_000 + index)
+  const uploaded = await backend.ask('/Birth/Upload', { group_list: [group(8, { ids })] }, newPhone())
+  expect(uploaded).toMatchObject({ code: 1, msg: expect.stringContaining('文件夹') as string })
 })
 
 test('a copied text brings the birth along, without its remark and keywords', async () => {

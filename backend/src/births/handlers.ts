@@ -23,6 +23,7 @@ export const birthHandlers: Handlers<BirthApi> = {
     )
     if (gone.length) throw new Refusal('这份档案已在另一台设备上删除，修改没有保存到云端')
     if (tooLong.length) throw new Refusal('这份档案的内容太长，没有保存到云端')
+    if (ofGroups.tooLong.length) throw new Refusal('文件夹里的档案太多，没有保存到云端')
     if (tooMany.length || ofGroups.tooMany.length) throw new Refusal(noRoom)
     return null
   }),

@@ -37,7 +37,7 @@ export function acceptBirth(db: Database, token: string, birth: ServerBirthInfo)
     const userId = checkInvitation(db, token)
     db.run('DELETE FROM birth_invitations WHERE token = ?', token)
     const type = birth.type === relations.self ? relations.friend : birth.type
-    const { tooMany } = merge(db, userId, births, [
+    const { tooLong, tooMany } = merge(db, userId, births, [
       {
         ...birth,
         remark: '',
@@ -49,7 +49,7 @@ export function acceptBirth(db: Database, token: string, birth: ServerBirthInfo)
         is_top: 0
       }
     ])
-    if (tooMany.length) throw new Refusal('邀请你的朋友云端档案已满，这份生日没有送到')
+    if (tooLong.length || tooMany.length) throw new Refusal('邀请你的朋友云端档案已满，这份生日没有送到')
   })
 }
 
