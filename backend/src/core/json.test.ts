@@ -30,7 +30,7 @@ test('data of any length has room', () => {
 test('nothing is lost where the room ends', async () => {
   vi.resetModules()
   const { jsonBytes } = await import('./json')
-  for (let length = 2 ** 18 - 80; length < 2 ** 18; length++) {
+  for (let length = 2 ** 20 - 80; length < 2 ** 20; length++) {
     const data = { text: 'x'.repeat(length), a_longer_name: 1, b: 2 }
     expect(Buffer.from(jsonBytes(data)).toString() === JSON.stringify(data), String(length)).toBe(true)
   }

@@ -5,13 +5,17 @@
 export function jsonBytes(data: unknown): Uint8Array<ArrayBuffer> {
   const end = write(data, 0)
   if (end <= room.length) return room.slice(0, end)
-  room = new Uint8Array(end * 2)
-  return jsonBytes(data)
+  // Replies of this length are few, and one may be as long as a hundred others: its room goes with it.
+  const usualRoom = room
+  room = new Uint8Array(end)
+  const bytes = room.subarray(0, write(data, 0))
+  room = usualRoom
+  return bytes
 }
 
 // Each of these writes at a place and tells where the next one goes on. What falls behind the end of the room is lost,
 // and written again in a larger one.
-let room = new Uint8Array(2 ** 18)
+let room = new Uint8Array(2 ** 20)
 
 function write(value: unknown, at: number): number {
   if (typeof value === 'number') return writeNumber(value, at)
@@ -67,7 +71,8 @@ function nameOf(text: string) {
   const known = knownNames.get(text)
   if (known) return known
   const name = { text, bytes: Uint8Array.from(Buffer.from(`${JSON.stringify(text)}:`)) }
-  // Fields have few names; what users wrote may be a name, too.
+  // Fields have few names, and short ones; what users wrote may be a name, too.
+  if (text.length > 50) return name
   if (knownNames.size >= 5000) knownNames.clear()
   knownNames.set(text, name)
   return name
