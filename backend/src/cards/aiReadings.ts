@@ -133,7 +133,7 @@ export function listReadings(
     create_time: timeInChina(created_at).slice(0, 16),
     remark: ''
   })) as AiRecord[]
-  return { list, total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0 }
+  return { list, total: db.count(found, ...values) }
 }
 
 function namesOf(type: AiRecord['type'], params: string) {

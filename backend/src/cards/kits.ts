@@ -1,4 +1,5 @@
 import { divinationKinds } from '@korvani/contract'
+
 /** What tells one kind of cards from the other; all else they share. */
 export interface CardKit {
   kind: 'tarot' | 'lenormand'

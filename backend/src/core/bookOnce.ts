@@ -11,8 +11,9 @@ import { longestPause, type User } from './user'
  *     const { press_id, coins } = read(v.object({ press_id: pressId, coins: wholeNumber }))
  *     return bookOnce(db, user(), press_id, () => { … })
  *
- * What `book` gives back is kept as JSON, for as long as an unused login: an order's number, but no login and nobody's words. Where it may have come to
- * nothing before the user heard of it, `holds` tells so, and the repeat counts as the first.
+ * What `book` gives back is kept as JSON, for as long as an unused login: an order's number, but no login and nobody's
+ * words. Where it may have come to nothing before the user heard of it, `holds` tells so, and the repeat counts as the
+ * first.
  */
 export function bookOnce<Result>(
   db: Database,

@@ -28,6 +28,11 @@ export class Database {
     return this.all<Row>(sql, ...values)[0]
   }
 
+  /** How many rows there are, such as `FROM orders WHERE user_id = ?`. */
+  count(found: string, ...values: Value[]) {
+    return this.get<{ count: number }>(`SELECT count(*) AS count ${found}`, ...values)?.count ?? 0
+  }
+
   run(sql: string, ...values: Value[]) {
     return this.#statement(sql).run(bindable(values))
   }

@@ -7,14 +7,8 @@ const mostRecords = 20_000
  * How many more synced records of a kind an account takes. Deleted ones count, for it is remembered for ever that they are
  * gone. To be asked in the transaction that writes the new ones.
  */
-export function roomFor(db: Database, userId: number, kind: string) {
-  const { count } = db.get<{ count: number }>(
-    'SELECT count(*) AS count FROM synced_records WHERE user_id = ? AND kind = ?',
-    userId,
-    kind
-  ) ?? { count: 0 }
-  return Math.max(0, mostRecords - count)
-}
+export const roomFor = (db: Database, userId: number, kind: string) =>
+  Math.max(0, mostRecords - db.count('FROM synced_records WHERE user_id = ? AND kind = ?', userId, kind))
 
 /** Thousands of long records. A phone may ask for all of them at once, which holds up others for a second or two. */
 const longestList = 50_000_000
@@ -32,12 +26,8 @@ export function lengthLeft(db: Database, userId: number, kind: string) {
 type Archive = 'divinations' | 'ai_readings' | 'psychological_results'
 
 /** Whether an account may keep one more reading, or one more result of a test. */
-export function hasRoomIn(db: Database, table: Archive, userId: number) {
-  const { count } = db.get<{ count: number }>(`SELECT count(*) AS count FROM ${table} WHERE user_id = ?`, userId) ?? {
-    count: 0
-  }
-  return count < mostRecords
-}
+export const hasRoomIn = (db: Database, table: Archive, userId: number) =>
+  db.count(`FROM ${table} WHERE user_id = ?`, userId) < mostRecords
 
 export const archiveFull = `存档最多${mostRecords}份，删掉一些旧的，才放得下新的`
 

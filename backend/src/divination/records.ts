@@ -100,10 +100,7 @@ export function listDivinations(
     page.num,
     offsetOf(page)
   )
-  return {
-    list: rows.map(recordOf),
-    total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0
-  }
+  return { list: rows.map(recordOf), total: db.count(found, ...values) }
 }
 
 export function findDivination(db: Database, userId: number, id: number) {

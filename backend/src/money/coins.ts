@@ -31,13 +31,10 @@ export function coinBalance(db: Database, userId: number) {
 }
 
 /** How often the user had coins for this reason today. What was booked while the clock was ahead belongs to no day yet. */
-export function bookedToday(db: Database, userId: number, reason: CoinReason) {
-  const row = db.get<{ count: number }>(
-    `SELECT count(*) AS count FROM coin_entries
-     WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?`,
+export const bookedToday = (db: Database, userId: number, reason: CoinReason) =>
+  db.count(
+    'FROM coin_entries WHERE user_id = ? AND reason = ? AND booked_at >= ? AND booked_at < ?',
     userId,
     reason,
     ...todayInChina()
   )
-  return row?.count ?? 0
-}

@@ -42,7 +42,10 @@ export const reportHandlers: Handlers<ReportApi> = {
 
   '/Report/GetAllBoughtMore': ({ db, user }) =>
     db
-      .all<Row>('SELECT * FROM bought_reports WHERE user_id = ? ORDER BY id DESC', user().id)
+      .all<Row>(
+        'SELECT id, report_id, name, births, bought_at FROM bought_reports WHERE user_id = ? ORDER BY id DESC',
+        user().id
+      )
       .map(({ id, report_id, name, births, bought_at }): BoughtReport => {
         const [first, second] = JSON.parse(births) as [ReportBirth, ReportBirth?]
         return {

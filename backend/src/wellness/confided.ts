@@ -82,17 +82,16 @@ function confide(
 }
 
 function listOf(db: Database, userId: number, kind: 'doll = 0' | 'doll > 0', page: v.InferOutput<typeof pages>) {
+  const found = `FROM confided WHERE user_id = ? AND ${kind}`
   const list = db.all<Omit<UserSecretItem, 'create_time'> & { doll: number; created_at: number }>(
-    `SELECT id, content, doll, created_at FROM confided WHERE user_id = ? AND ${kind} ORDER BY id DESC LIMIT ? OFFSET ?`,
+    `SELECT id, content, doll, created_at ${found} ORDER BY id DESC LIMIT ? OFFSET ?`,
     userId,
     page.num,
     offsetOf(page)
   )
-  const { total = 0 } =
-    db.get<{ total: number }>(`SELECT count(*) AS total FROM confided WHERE user_id = ? AND ${kind}`, userId) ?? {}
   return {
     list: list.map(({ created_at, ...item }) => ({ ...item, create_time: timeInChina(created_at).slice(0, 16) })),
-    total
+    total: db.count(found, userId)
   }
 }
 

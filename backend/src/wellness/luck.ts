@@ -99,8 +99,7 @@ function daysOf(db: Database, userId: number, since: number) {
   return new Set(days.map(({ day }) => day))
 }
 
-const countTakers = (db: Database, day: number) =>
-  db.get<{ count: number }>('SELECT count(*) AS count FROM day_lucks WHERE day = ?', day)?.count ?? 0
+const countTakers = (db: Database, day: number) => db.count('FROM day_lucks WHERE day = ?', day)
 
 /** A dark shade of a pale colour, for white letters. */
 function deepened(colour: string) {

@@ -1,9 +1,8 @@
 import * as v from 'valibot'
 import type { MeditationApi } from '@korvani/contract'
-import { text, wholeNumber } from '../core/checks'
+import { wholeNumber } from '../core/checks'
 import { Refusal, type Handlers } from '../core/handlers'
-import { offsetOf, pageShape } from '../core/paging'
-import { toSimplified } from '../core/simplified'
+import { pageOf, searchShape, withWords } from '../core/paging'
 import { texts } from '../core/texts'
 
 interface Meditation {
@@ -26,13 +25,13 @@ const categories = [
   { title: '自然', sub_title: '不出门，也去走走' }
 ]
 
-const pageOf = (id: number) => `/pagesE/meditation-sound/meditation-sound?id=${id}`
+const pathTo = (id: number) => `/pagesE/meditation-sound/meditation-sound?id=${id}`
 const picture = (name: string) => `/static/app/oss/meditation/${name}.svg`
 
 const banners = [
   {
     type: 1,
-    url: pageOf(24),
+    url: pathTo(24),
     title: '今晚去山顶',
     sub_title: '躺着看十八分钟星星',
     image_url: picture('banner-night'),
@@ -41,7 +40,7 @@ const banners = [
   },
   {
     type: 1,
-    url: pageOf(9),
+    url: pathTo(9),
     title: '先叹一口气',
     sub_title: '一分钟，把肩膀放下来',
     image_url: picture('banner-breath'),
@@ -70,22 +69,20 @@ export const meditationHandlers: Handlers<MeditationApi> = {
       more_path: `/pagesE/meditation-list/meditation-list?subCategoryId=${at + 1}`,
       media_list: listed()
         .filter(({ sub_category }) => sub_category === title)
-        .map(({ id, ...item }) => ({ ...item, path: pageOf(id) }))
+        .map(({ id, ...item }) => ({ ...item, path: pathTo(id) }))
     }))
   }),
 
   '/Healing/MeditationSubCategoryList': () => categories.map(({ title }, at) => ({ id: at + 1, title })),
 
   '/Healing/MeditationSoundList': ({ read }) => {
-    const { search, sub_category_id, ...asked } = read(listShape)
+    const { search, sub_category_id, ...page } = read(listShape)
     const category = categories[sub_category_id - 1]?.title
-    const words = toSimplified(search.trim())
-    const found = listed().filter(
-      ({ title, sub_title, sub_category }) =>
-        (!sub_category_id || sub_category === category) && `${title} ${sub_title} ${sub_category}`.includes(words)
+    const ofCategory = listed().filter(({ sub_category }) => !sub_category_id || sub_category === category)
+    return pageOf(
+      withWords(ofCategory, search, ({ title, sub_title, sub_category }) => `${title} ${sub_title} ${sub_category}`),
+      page
     )
-    const from = offsetOf(asked)
-    return { list: found.slice(from, from + asked.num), total: found.length }
   },
 
   '/Healing/MeditationSound': ({ read }) => {
@@ -106,5 +103,5 @@ export const meditationHandlers: Handlers<MeditationApi> = {
   }
 }
 
-const listShape = v.object({ search: text(100), sub_category_id: wholeNumber, ...pageShape })
+const listShape = v.object({ ...searchShape, sub_category_id: wholeNumber })
 const soundId = v.object({ id: wholeNumber })

@@ -85,8 +85,8 @@ export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom
   const now = Date.now()
   const { id, names } = ownerOf(db, account)
   const isOwn = Boolean(db.get('SELECT 1 FROM known_phones WHERE user_id = ? AND phone = ?', id, phone))
-  const made = db.get<{ count: number }>(
-    `SELECT count(*) AS count FROM tries
+  const made = db.count(
+    `FROM tries
      WHERE what = ? AND account IN (?, ?) AND made_at > ? AND is_own = ? AND (phone = ? OR NOT is_own)`,
     what,
     ...names,
@@ -94,7 +94,7 @@ export function triesLeft(db: Database, what: Tried, { account, phone, askedFrom
     isOwn,
     phone
   )
-  const left = (isOwn ? ofOwnPhone : ofStrangers) - (made?.count ?? 0)
+  const left = (isOwn ? ofOwnPhone : ofStrangers) - made
   if (left <= 0) throw new Refusal(refusal)
   if (isOwn || !fromOneAddress) return { isOwn, left }
 

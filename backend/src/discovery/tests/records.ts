@@ -48,7 +48,7 @@ export function listResults(
       result: { title, brief },
       params: JSON.parse(params) as PsychologicalRecord['params']
     })),
-    total: db.get<{ total: number }>(`SELECT count(*) AS total ${found}`, ...values)?.total ?? 0
+    total: db.count(found, ...values)
   }
 }
 

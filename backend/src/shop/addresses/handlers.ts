@@ -32,8 +32,7 @@ export const addressHandlers: Handlers<PostAddressApi> = {
       page.num,
       offsetOf(page)
     )
-    const count = db.get<{ total: number }>('SELECT count(*) AS total FROM post_addresses WHERE user_id = ?', id)
-    return { list: rows.map(addressOf), total: count?.total ?? 0 }
+    return { list: rows.map(addressOf), total: db.count('FROM post_addresses WHERE user_id = ?', id) }
   },
 
   '/PostAddress/Default': ({ db, user }) => {

@@ -28,10 +28,7 @@ export const orderHandlers: Handlers<OrderApi> = {
       page.num,
       offsetOf(page)
     )
-    return {
-      list: rows.map((order) => orderRecord(db, order)),
-      total: db.get<{ count: number }>(`SELECT count(*) AS count ${wanted}`, ...asked)?.count ?? 0
-    }
+    return { list: rows.map((order) => orderRecord(db, order)), total: db.count(wanted, ...asked) }
   },
 
   '/Order/GetInfo': ({ db, user, read }) => {

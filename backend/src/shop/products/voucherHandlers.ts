@@ -43,7 +43,7 @@ export const voucherHandlers: Handlers<Pick<ProductApi, '/UserProduct/List'>> = 
           coin_num: product.coins
         }
       }),
-      total: db.get<{ count: number }>(`SELECT count(*) AS count ${held}`, ...asked)?.count ?? 0
+      total: db.count(held, ...asked)
     }
   }
 }

@@ -28,13 +28,12 @@ export const wishHandlers: Handlers<WishApi> = {
        ) ORDER BY id = ?1 DESC, id DESC LIMIT ${onWall}`,
       id
     )
-    const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes') ?? {}
     const own = rows.find((row) => row.id === id && row.user_id === asking?.id)
     return {
       title: '许愿，在每一个瞬间',
       // Whoever may be in danger comes back from wishing to a line that says where help is.
       word: (own && helpFor(own.content).help) ?? words[dayInChina() % words.length] ?? '',
-      total_num: total,
+      total_num: db.count('FROM wishes'),
       list: rows.map(recordOf)
     }
   },
@@ -76,8 +75,7 @@ export const wishHandlers: Handlers<WishApi> = {
       page.num,
       offsetOf(page)
     )
-    const { total = 0 } = db.get<{ total: number }>('SELECT count(*) AS total FROM wishes WHERE user_id = ?', id) ?? {}
-    return { list: rows.map(recordOf), total }
+    return { list: rows.map(recordOf), total: db.count('FROM wishes WHERE user_id = ?', id) }
   },
 
   '/Wish/Del': ({ db, user, read }) => {

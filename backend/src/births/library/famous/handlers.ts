@@ -22,7 +22,6 @@ export const famousBirthHandlers: Handlers<FamousBirthApi> = {
     const matching = `FROM famous_births LEFT JOIN users ON users.id = user_id
       WHERE instr(lower(${searched[search_type]}), lower(?)) > 0`
     const words = search.trim()
-    const { total = 0 } = db.get<{ total: number }>(`SELECT count(*) AS total ${matching}`, words) ?? {}
     // What was added last comes first.
     const rows = db.all<Row>(
       `SELECT ${columns} ${matching} ORDER BY famous_births.id DESC LIMIT ? OFFSET ?`,
@@ -30,7 +29,7 @@ export const famousBirthHandlers: Handlers<FamousBirthApi> = {
       page.num,
       offsetOf(page)
     )
-    return { list: rows.map(record), total }
+    return { list: rows.map(record), total: db.count(matching, words) }
   },
 
   '/BirthFamous/Get': ({ db, user, read }) => {
@@ -65,7 +64,7 @@ export const famousBirthHandlers: Handlers<FamousBirthApi> = {
 
   '/BirthFamous/Total': ({ db, user }) => {
     user()
-    return db.get<{ total: number }>('SELECT count(*) AS total FROM famous_births') ?? { total: 0 }
+    return { total: db.count('FROM famous_births') }
   }
 }
 

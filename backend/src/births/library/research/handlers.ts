@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import type { ResearchApi } from '@korvani/contract'
 import { sign, text, wholeNumber } from '../../../core/checks'
 import { Refusal, type Handlers } from '../../../core/handlers'
-import { offsetOf, pageShape } from '../../../core/paging'
+import { pageOf, pageShape } from '../../../core/paging'
 import { chartsOf, meets } from './charts'
 import { records } from './records'
 
@@ -20,8 +20,8 @@ export const researchHandlers: Handlers<ResearchApi> = {
         (!categories.length || paths.some((path) => categories.every((title, level) => path[level] === title))) &&
         conditions.every((condition) => meets(charts?.get(person), condition))
     )
-    const start = offsetOf(page)
-    return { list: found.slice(start, start + page.num).map(({ record }) => record), total: found.length }
+    const { list, total } = pageOf(found, page)
+    return { list: list.map(({ record }) => record), total }
   },
 
   '/Analysis/Get': ({ user, read }) => {
