@@ -55,3 +55,19 @@ test('a tap, and a finger that scrolls, hold nothing', async () => {
   vi.advanceTimersByTime(3000)
   expect(did).toEqual(['open'])
 })
+
+test('a row that is drawn anew tells of the record that it shows by then', async () => {
+  const did: string[] = []
+  const Row = defineComponent({
+    props: { name: { type: String, required: true } },
+    render() {
+      const { name } = this
+      return withDirectives(h('article', name), [[vHold, () => did.push(name)]])
+    }
+  })
+  const row = mount(Row, { props: { name: 'old' } })
+  await row.setProps({ name: 'new' })
+  await row.trigger('pointerdown', finger())
+  vi.advanceTimersByTime(500)
+  expect(did).toEqual(['new'])
+})

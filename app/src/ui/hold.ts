@@ -3,10 +3,13 @@ import type { Directive } from 'vue'
 const patience = 500
 /** A finger never rests quite still. */
 const slack = 10
+/** A row that is drawn anew may be about another record. */
+const calls = new WeakMap<HTMLElement, () => unknown>()
 
 /** Calls while a finger rests on the element; that touch is no tap then. Not every phone tells of this by itself. */
 export const vHold: Directive<HTMLElement, () => unknown> = {
-  mounted(element, { value: call }) {
+  mounted(element, { value }) {
+    calls.set(element, value)
     let timer: ReturnType<typeof setTimeout> | undefined
     let from = { x: 0, y: 0 }
     const end = () => clearTimeout(timer)
@@ -17,7 +20,7 @@ export const vHold: Directive<HTMLElement, () => unknown> = {
       if (button !== 0) return
       timer = setTimeout(() => {
         swallowClick()
-        call()
+        calls.get(element)?.()
       }, patience)
     })
     element.addEventListener('pointermove', ({ x, y }) => {
@@ -25,6 +28,9 @@ export const vHold: Directive<HTMLElement, () => unknown> = {
     })
     for (const name of ['pointerup', 'pointercancel', 'pointerleave']) element.addEventListener(name, end)
     element.addEventListener('contextmenu', (event) => event.preventDefault())
+  },
+  updated(element, { value }) {
+    calls.set(element, value)
   }
 }
 
