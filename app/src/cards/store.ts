@@ -1,4 +1,4 @@
-import { fieldStore, stored, whenAsked } from '@/store/fields'
+import { fieldStore, merged, whenAsked } from '@/store/fields'
 
 // A number is a position in the option list of the settings page, unless a remark says otherwise.
 
@@ -12,9 +12,9 @@ const cardSettings = {
 }
 
 export const useTarot = fieldStore('tarot', {
-  tarotSettings: whenAsked('setTarotSetting', stored({ showReverse: true, ...cardSettings }))
+  tarotSettings: whenAsked('setTarotSetting', merged({ showReverse: true, ...cardSettings }))
 })
 
 export const useLenormand = fieldStore('lenormand', {
-  lenormandSettings: whenAsked('setLenormandSetting', stored({ showReverse: false, ...cardSettings }))
+  lenormandSettings: whenAsked('setLenormandSetting', merged({ showReverse: false, ...cardSettings }))
 })

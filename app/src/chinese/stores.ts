@@ -165,5 +165,5 @@ export const useCetian = fieldStore('cetian', {
 export const useZeri = fieldStore('zeri', { zeriSettings: whenAsked('setChartSetting', merged(zeriSettingsDefault)) })
 
 export const useXingxiu = fieldStore('xingxiu', {
-  xingxiuSettings: whenAsked('setXingxiuSetting', stored(xingxiuSettingsDefault))
+  xingxiuSettings: whenAsked('setXingxiuSetting', merged(xingxiuSettingsDefault))
 })

@@ -1,16 +1,16 @@
-import { fieldStore, stored, whenAsked } from '@/store/fields'
+import { fieldStore, merged, whenAsked } from '@/store/fields'
 
 // A number is a position in the option list of the settings page, unless a remark says otherwise.
 
 export const useMayan = fieldStore('mayan', {
-  mayanSettings: whenAsked('setMayanSetting', stored({ showKinNum: true, showPlus: true, showWallSpell: true }))
+  mayanSettings: whenAsked('setMayanSetting', merged({ showKinNum: true, showPlus: true, showWallSpell: true }))
 })
 
 export const useLifeNumber = fieldStore('lifeNumber', {
-  lifeNumberSettings: whenAsked('setLifeNumberSettings', stored({ talentNumberType: 0 }))
+  lifeNumberSettings: whenAsked('setLifeNumberSettings', merged({ talentNumberType: 0 }))
 })
 
 export const useHumanDesign = fieldStore('humanDesign', {
   /** `flag` is 0 tropical, 1 sidereal; `ayanamsa` an id. */
-  humanDesignSettings: whenAsked('setHumanDesignSettings', stored({ flag: 0, ayanamsa: 1, nodeTrue: true, guaType: 0 }))
+  humanDesignSettings: whenAsked('setHumanDesignSettings', merged({ flag: 0, ayanamsa: 1, nodeTrue: true, guaType: 0 }))
 })

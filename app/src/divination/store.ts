@@ -1,7 +1,5 @@
-import { fieldStore, stored, whenAsked } from '@/store/fields'
-
-export const qimenSettingsDefault = { showHouseNum: true, showHouseGua: true }
+import { fieldStore, merged, whenAsked } from '@/store/fields'
 
 export const useQimen = fieldStore('qimen', {
-  qimenSettings: whenAsked('setQimenSetting', stored(qimenSettingsDefault))
+  qimenSettings: whenAsked('setQimenSetting', merged({ showHouseNum: true, showHouseGua: true }))
 })

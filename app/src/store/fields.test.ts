@@ -5,7 +5,6 @@ import { startWith } from './startWith'
 
 const useFixture = fieldStore('fixture', {
   record: byParts('setRecord', merged({ on: true, size: 1, nested: { a: 1, b: 1 } })),
-  whole: whenAsked('setWhole', stored({ on: true, size: 1 })),
   list: whenAsked('setList', stored(['first'])),
   count: whenAsked('setCount', stored(5))
 })
@@ -24,7 +23,6 @@ test.each([
     { nested: { a: 2 } },
     { on: true, size: 1, nested: { a: 2 } }
   ],
-  ['a record that is not merged stays as stored', 'whole', { on: false }, { on: false }],
   ['an emptied list stays empty', 'list', [], []],
   ['a stored 0 counts as nothing stored', 'count', 0, 5]
 ] as const)('%s', async (_, key, value, expected) => {

@@ -3,13 +3,12 @@ import type { MansionPerson, MansionWayBody } from '@korvani/contract'
 import { birthBody } from '@/core/births/birthBody'
 import { fieldsOf } from '@/core/requests/fieldsOf'
 import type { BirthInfo } from '@/store/birthInfos'
-import { useXingxiu, xingxiuSettingsDefault, type XingxiuSettings } from '../stores'
+import { useXingxiu, type XingxiuSettings } from '../stores'
 
 /** The settings of the mansions, for a page that shows them and changes them one by one. */
 export function useMansionSettings() {
   const store = useXingxiu()
-  // What an older version has stored may lack a field.
-  const settings = computed(() => ({ ...xingxiuSettingsDefault, ...store.xingxiuSettings }))
+  const settings = computed(() => store.xingxiuSettings)
   const change = (fields: Partial<XingxiuSettings>) => store.setXingxiuSetting({ ...settings.value, ...fields }, true)
   return { settings, change }
 }
