@@ -101,6 +101,7 @@ function knownOrder({ db, settings, user, readPart }: Request<unknown>) {
 
 function unpaidOrder(db: Database, userId: number, orderId: number) {
   const order = ownOrder(db, userId, orderId)
+  if (isClosed(order)) throw new Refusal('这个订单已经关闭，请重新下单')
   if (order.status !== orderStatuses.unpaid) throw new Refusal('这个订单不用再付款了')
   return order
 }
