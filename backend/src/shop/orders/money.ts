@@ -46,7 +46,7 @@ export function receiveMoney(db: Database, no: string, { channel, transaction_id
     const isAwaited = order.status === orderStatuses.unpaid || order.status === orderStatuses.overdue
     if (isAwaited && amount === order.amount && deliver(db, order)) {
       db.run('UPDATE orders SET channel = ?, paid_at = ? WHERE id = ?', channel, Date.now(), order.id)
-      const told = order.type === orderTypes.activity ? '报名成功。到“我的活动”里打开它，添加客服就能参加' : ''
+      const told = order.type === orderTypes.activity ? '到“我的活动”里打开它，添加客服就能参加' : ''
       changeStatus(db, order.id, orderStatuses.paid, told)
       return
     }
