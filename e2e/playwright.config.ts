@@ -11,7 +11,9 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'dot' : 'list',
   // What fails twice is a fault. What fails once on a shared machine is named as flaky, and no less to be looked at.
   retries: process.env['CI'] ? 1 : 0,
-  timeout: 30_000,
+  // Each step has a limit of its own. A busy machine needs long for many steps, and that is no fault.
+  timeout: 120_000,
+  expect: { timeout: 10_000 },
   use: {
     actionTimeout: 10_000,
     launchOptions: findBrowser(),

@@ -6,6 +6,9 @@ import { expect, loseAnswer, testAlone as test } from '../walk'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
+/** The app looks for the money after one, three and six seconds. */
+const whenPaid = { timeout: 20_000 }
+
 /** Answers the simulated cashier. */
 async function pay(page: Page, way: string, ending: string) {
   await button(page, way).click()
@@ -55,7 +58,7 @@ test('goods are ordered once through a lost answer, paid later, cancelled and re
   await button(page, '选择').click()
   await button(page, '支付').click()
   await pay(page, '支付宝', '付款')
-  await expect(page.getByRole('heading', { name: '待发货' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '待发货' })).toBeVisible(whenPaid)
   await page.reload()
   await expect(page.getByText('渡口街3号')).toBeVisible()
   await expect(button(page, '支付')).toBeHidden()
@@ -104,14 +107,14 @@ test('a place in an activity and a voucher are paid for', async ({ page, backend
   await button(other, '确定').click()
   await expect(other.getByRole('heading', { name: '已取消' })).toBeVisible()
   await button(page, '付款').click()
-  await expect(page.getByRole('heading', { name: /退款/ })).toBeVisible({ timeout: 20_000 })
+  await expect(page.getByRole('heading', { name: /退款/ })).toBeVisible(whenPaid)
   await expect(page.getByText('支付成功')).toBeHidden()
 
   await button(page, '再次购买').click()
   await page.getByRole('textbox', { name: '联系微信' }).fill('wanzhou')
   await button(page, '提交订单').click()
   await pay(page, '微信支付', '付款')
-  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible(whenPaid)
   await expect(page.getByRole('main').getByText('wanzhou')).toBeVisible()
 
   await page.goto('/pagesC/user-product-list-my/user-product-list-my')
@@ -119,7 +122,7 @@ test('a place in an activity and a voucher are paid for', async ({ page, backend
   await page.getByText('中级塔罗券').click()
   await button(page, '支付').click()
   await pay(page, '支付宝', '付款')
-  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(page.getByText('支付成功')).toBeVisible(whenPaid)
   await page.goBack()
   await expect(page.getByText('中级塔罗券')).toBeVisible()
 })
