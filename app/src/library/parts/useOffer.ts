@@ -12,7 +12,8 @@ import { joins } from './useSignUpList'
  * anew with every change of the login. One that the server doesn't have leads home.
  */
 export function useOffer<P extends Path>(path: P) {
-  const id = Math.trunc(Number(usePage().query['id'] ?? 1))
+  const page = usePage()
+  const id = Math.trunc(Number(page.query['id'] ?? 1))
   const login = useLogin()
   const reply = useLoaded(path, () => ({ id }) as Body<P>)
   watch(
@@ -29,7 +30,8 @@ export function useOffer<P extends Path>(path: P) {
     }
   )
   watch(reply.problem, (problem) => {
-    if (!problem?.words) return
+    // Below another page it asks again when the user returns.
+    if (!problem?.words || !page.visible) return
     toast(s2t(problem.words))
     void switchTab('/pages/index/index')
   })
