@@ -1,5 +1,5 @@
 import type { Page, Request } from '@playwright/test'
-import { appOf, expect, home, phone, test } from './walk'
+import { appOf, expect, hold, home, phone, test } from './walk'
 
 const about = '/pagesA/about/about'
 const privacy = '/pagesA/privacy/privacy'
@@ -103,9 +103,9 @@ test('a page whose file does not come holds up nobody, and comes at another try'
   await page.getByRole('button', { name: '返回' }).click()
   await expect(settings).toBeVisible()
 
-  await page.reload()
   await page.unroute(file)
   await page.route(file, (route) => route.abort())
+  await page.reload()
   await settings.click()
   await expect(page.getByText('请求失败')).toBeVisible()
   await page.unroute(file)
@@ -208,4 +208,18 @@ test('what most people open next comes while home rests, and is fetched again wh
   await page.route('**/assets/**', (route) => route.abort())
   await charts.click()
   await expect(wheel).toBeVisible()
+})
+
+test('a page whose file does not come says so, offers another try, and is there when it comes after all', async ({
+  page
+}) => {
+  await page.clock.install()
+  const letGo = await hold(page, '**/assets/AboutPage-*.js')
+  await page.goto(about, { waitUntil: 'commit' })
+  await expect(page.getByText('网络较慢，还在加载')).toBeVisible({ timeout: 10_000 })
+  await page.clock.fastForward('01:00')
+  await expect(page.getByRole('button', { name: '重试' })).toBeVisible()
+  letGo()
+  await expect(page.getByText('参数版本')).toBeVisible()
+  await expect(page.getByRole('button', { name: '重试' })).toBeHidden()
 })

@@ -19,6 +19,8 @@ interface StackEntry {
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
 /** In ms. Nobody waits longer for the browser to go where it was sent, which some never tell. */
 const patience = 3000
+/** In ms. As long as for an answer of the server. */
+const patienceForFile = 60_000
 /** Answers false to cancel. Going back is never asked. */
 type Interceptor = (url: string, way: Way) => boolean
 
@@ -260,12 +262,17 @@ async function fill(page: Page) {
   page.component ??= files.get(page.window)
   if (page.component) return
   page.failed = false
+  // It is shown when it comes after all.
+  const timer = setTimeout(() => (page.failed = true), patienceForFile)
   try {
     const component = await fileOf(page.window)
     if (page.visible) page.component = component
+    page.failed = false
   } catch (error) {
     console.warn('a page could not be loaded', page.route, error)
     page.failed = true
+  } finally {
+    clearTimeout(timer)
   }
 }
 
