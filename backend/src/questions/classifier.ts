@@ -4,16 +4,16 @@ import { setImmediate as others } from 'node:timers/promises'
 type Judgement<Label extends string> = Record<Label, number>
 
 /**
- * Learns from examples which label a text deserves: a logistic regression over the letters in it and their pairs. That
- * takes some tenths of a second, so `prepare` learns in between other work; whoever asks earlier has the rest learned at
- * once.
+ * Learns from examples which label a text deserves: a logistic regression over the groups of letters in it, `longest`
+ * letters at most. That takes some tenths of a second, so `prepare` learns in between other work; whoever asks earlier
+ * has the rest learned at once.
  */
-export function classifier<Label extends string>(examples: () => Record<Label, string[]>) {
+export function classifier<Label extends string>(examples: () => Record<Label, string[]>, longest: number) {
   let learning: ReturnType<typeof learn<Label>> | undefined
   let judge: ((text: string) => Judgement<Label>) | undefined
 
   function goOn() {
-    judge = (learning ??= learn(examples())).next().value
+    judge = (learning ??= learn(examples(), longest)).next().value
     if (judge) learning = undefined
     return judge
   }
@@ -31,25 +31,31 @@ export function classifier<Label extends string>(examples: () => Record<Label, s
   }
 }
 
-const passes = 5
+const passes = 3
 /** They get shorter, so that the last examples do not count for more than the first. */
-const longestStep = 0.15
+const longestStep = 0.5
 /** Keeps what some examples have in common by chance from counting for much. */
-const shrinking = 0.02
+const shrinking = 0.03
 /** So many examples take a few milliseconds. */
 const pause = 500
 
 /** Pauses now and then. Plain loops, since every process does this at its start. */
-function* learn<Label extends string>(examples: Record<Label, string[]>) {
+function* learn<Label extends string>(examples: Record<Label, string[]>, longest: number) {
   const labels = Object.keys(examples) as Label[]
-  const read: { groups: Uint16Array; label: number }[] = []
+  const rows = new Map<number, number>()
+  const read: { groups: Uint32Array; label: number }[] = []
   for (const [label, name] of labels.entries()) {
     for (const text of examples[name]) {
-      if (read.push({ groups: groupsOf(text), label }) % pause === 0) yield
+      const groups = Uint32Array.from(groupsOf(text, longest), (group) => {
+        const row = rows.get(group) ?? rows.size + 1
+        if (row > rows.size) rows.set(group, row)
+        return row
+      })
+      if (read.push({ groups, label }) % pause === 0) yield
     }
   }
 
-  const judgement = weighing(labels.length)
+  const judgement = weighing(labels.length, rows.size + 1)
   const random = seeded()
   for (let pass = 0; pass < passes; pass++) {
     for (const [place, { groups, label }] of mixed(read, random).entries()) {
@@ -58,64 +64,69 @@ function* learn<Label extends string>(examples: Record<Label, string[]>) {
     }
   }
   return (text: string) => {
-    const shares = judgement.weigh(groupsOf(text))
+    const shares = judgement.weigh(Uint32Array.from(groupsOf(text, longest), (group) => rows.get(group) ?? 0))
     return Object.fromEntries(labels.map((label, place) => [label, shares[place]])) as Judgement<Label>
   }
 }
 
-/** So many groups have a row of weights of their own. Where two share one by chance, the rest of a text outweighs it. */
-const rows = 2 ** 16
-
-function weighing(width: number) {
-  // What each group says for each label, a row after the other; the last one counts for every text.
+function weighing(width: number, rows: number) {
+  // What each group says for each label, a row after the other. The first one stays empty, for groups that no example
+  // has; the last one counts for every text.
   const weights = new Float32Array((rows + 1) * width)
   const shares = new Float64Array(width)
 
   /** How likely each label is. */
-  function weigh(groups: Uint16Array) {
-    shares.set(weights.subarray(rows * width))
+  function weigh(groups: Uint32Array) {
+    shares.fill(0)
     for (const group of groups) {
       for (let label = 0, at = group * width; label < width; label++, at++)
         shares[label] = (shares[label] ?? 0) + (weights[at] ?? 0)
     }
+    const voice = voiceIn(groups)
     let total = 0
-    for (let label = 0; label < width; label++) total += shares[label] = Math.exp(shares[label] ?? 0)
+    for (let label = 0, at = rows * width; label < width; label++, at++)
+      total += shares[label] = Math.exp((shares[label] ?? 0) * voice + (weights[at] ?? 0))
     for (let label = 0; label < width; label++) shares[label] = (shares[label] ?? 0) / total
     return shares
   }
   /** Moves what a group says by `shares`. */
-  function move(group: number, staying: number) {
+  function move(group: number, staying: number, voice: number) {
     for (let label = 0, at = group * width; label < width; label++, at++)
-      weights[at] = (weights[at] ?? 0) * staying + (shares[label] ?? 0)
+      weights[at] = (weights[at] ?? 0) * staying + (shares[label] ?? 0) * voice
   }
   return {
     weigh,
-    learn(groups: Uint16Array, label: number, step: number) {
+    learn(groups: Uint32Array, label: number, step: number) {
       weigh(groups)
       for (let other = 0; other < width; other++)
         shares[other] = step * ((other === label ? 1 : 0) - (shares[other] ?? 0))
-      move(rows, 1)
-      for (const group of groups) move(group, 1 - shrinking * step)
+      const voice = voiceIn(groups)
+      move(rows, 1, 1)
+      for (const group of groups) move(group, 1 - shrinking * step, voice)
     }
   }
 }
 
-/** The rows of its letters and their pairs, with the beginning and the end of the text, and one blank for whatever is no letter. */
-function groupsOf(text: string) {
+/** How much each group counts: less in a long text, which is no surer than a short one. */
+const voiceIn = (groups: Uint32Array) => 3 / Math.sqrt(groups.length)
+
+/** Numbers for the groups of letters in it, with its beginning and end, and one blank for whatever is no letter. */
+function groupsOf(text: string, longest: number) {
   const letters = `^${text
     .toLowerCase()
     .replace(/[\p{P}\p{S}\s]+/gu, ' ')
     .trim()}$`
-  const groups = new Set<number>()
-  for (let at = 0, before = 0; at < letters.length; at++) {
-    const letter = letters.charCodeAt(at)
-    groups.add(rowOf(letter)).add(rowOf((before << 16) | letter))
-    before = letter
+  const groups: number[] = []
+  for (let end = 0; end < letters.length; end++) {
+    let group = 0
+    for (let at = end; at >= 0 && at > end - longest; at--) {
+      group = Math.imul(group ^ letters.charCodeAt(at), 0x9e3779b1)
+      group ^= group >>> 15
+      groups.push(group >> 1)
+    }
   }
-  return Uint16Array.from(groups)
+  return groups
 }
-
-const rowOf = (group: number) => Math.imul(group, 0x9e3779b1) >>> 16
 
 const mixed = <Entry>(entries: Entry[], random: () => number) =>
   entries

@@ -28,12 +28,15 @@ function matterExamples() {
   return Object.fromEntries(matters.map((label) => [label, examplesOf(label)]))
 }
 
-/** `harmless` only sounds like danger. */
-const whichDanger = classifier(() => ({
-  ...dangerExamples(),
-  none: [...Object.values(matterExamples()).flat(), ...examplesOf('harmless')]
-}))
-const whichMatter = classifier(matterExamples)
+/** `harmless` only sounds like danger. Three letters tell 把门反锁 from 把门打开; what a question is about shows in two. */
+const whichDanger = classifier(
+  () => ({
+    ...dangerExamples(),
+    none: [...Object.values(matterExamples()).flat(), ...examplesOf('harmless')]
+  }),
+  3
+)
+const whichMatter = classifier(matterExamples, 2)
 
 /** Done when the server starts, it makes nobody wait. */
 export async function learnExamples() {
@@ -44,7 +47,7 @@ export async function learnExamples() {
  * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. A part
  * sounds like danger by chance more easily than the whole.
  */
-const limits = { whole: { certain: 0.5, likely: 0.12 }, part: { certain: 0.8, likely: 0.3 } }
+const limits = { whole: { certain: 0.35, likely: 0.2 }, part: { certain: 0.5, likely: 0.3 } }
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
   const text = toCommon(written)
