@@ -1,4 +1,4 @@
-import type { LoginInfo, ProductType } from '@korvani/contract'
+import { productTypes, type LoginInfo, type ProductType } from '@korvani/contract'
 import type { Database } from '../core/database'
 import type { User } from '../core/user'
 import { bookedToday, coinBalance } from '../money/coins'
@@ -27,7 +27,7 @@ export function loginInfo(db: Database, { token, member_until, ...user }: User):
     },
     member_ad: { is_member: member_until > Date.now() / 1000, valid_time_ts: member_until },
     user_data_product_nums: vouchers,
-    report_voucher_num: vouchersOf(4),
-    dice_voucher_num: vouchersOf(5)
+    report_voucher_num: vouchersOf(productTypes.reportVouchers),
+    dice_voucher_num: vouchersOf(productTypes.diceVouchers)
   }
 }

@@ -75,7 +75,7 @@ export const aiHandlers: Handlers<AiApi> = {
     return new Told(score === readingScores.liked ? '谢谢你的喜欢' : '谢谢你告诉我们', null)
   },
   '/UserAi/MyList': ({ db, user, read }) => {
-    const kinds = v.picklist([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+    const kinds = v.picklist([0, ...Object.values(divinationKinds)])
     return listReadings(db, user().id, read(v.object({ ...pageShape, type: kinds, search: text(100) })))
   },
   '/UserAi/Del': ({ db, user, read }) => {
