@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { useDraft } from '@/core/session/useDraft'
+import { hearBirths } from '@/core/sync/births'
 import type { BirthInfo } from '@/store/birthInfos'
 import { saveNote, type NoteField } from './saveNote'
 
@@ -19,6 +20,8 @@ export function useNoteDraft(birth: () => BirthInfo, field: NoteField) {
   /** Births whose note was opened. As long as nothing is typed, what another phone saves meanwhile shows. */
   const opened = ref(new Set<number>())
 
+  let isSaving = false
+
   function close(id: number) {
     opened.value.delete(id)
     useDraft(subjectOf(id)).value = undefined
@@ -33,10 +36,16 @@ export function useNoteDraft(birth: () => BirthInfo, field: NoteField) {
         draft.value = text === seen ? undefined : { seen, text }
       }
     }),
-    save() {
-      const { id } = birth()
-      if (draft.value) saveNote({ birth: birth(), field, ...draft.value }, () => close(id))
-      else close(id)
-    }
+    save
   })
+
+  async function save() {
+    const { id } = birth()
+    if (!draft.value) return close(id)
+    if (isSaving) return
+    isSaving = true
+    await hearBirths().finally(() => (isSaving = false))
+    // It waits for whoever looks at another birth by now.
+    if (birth().id === id && draft.value) saveNote({ birth: birth(), field, ...draft.value }, () => close(id))
+  }
 }

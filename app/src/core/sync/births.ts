@@ -87,6 +87,17 @@ export async function uploadBirthGroups(groups: BirthGroup[]) {
   if (stamps) births.setBirthGroupList(withUploaded(births.birthGroupList, stamps), true)
 }
 
+function followsAccount() {
+  const { autoSync, birth } = useAutoSync().syncSettings
+  return Boolean(useLogin().loginInfo) && autoSync && birth && isOnline()
+}
+
+/** Before something is saved over what another device may have written: hears of it, if that is quickly done. */
+export async function hearBirths() {
+  if (!followsAccount()) return
+  await Promise.race([syncBirths({ loading: false }), new Promise((resolve) => setTimeout(resolve, 2000))])
+}
+
 /** Nobody should wait longer for something that the next full sync does as well. */
 const patience = 10_000
 
@@ -96,8 +107,7 @@ async function upload(
   body: Body<'/Birth/Upload'>,
   words: Record<'running' | 'done', string>
 ) {
-  const { autoSync, birth } = useAutoSync().syncSettings
-  if (!sent.length || !useLogin().loginInfo || !autoSync || !birth || !isOnline()) return undefined
+  if (!sent.length || !followsAccount()) return undefined
   const stamps = new Map(sent.map(({ id, updateTime }) => [id, updateTime]))
   noteSent(sent)
   const hide = showBriefly(s2t(words.running))
