@@ -74,6 +74,7 @@ test('what was sent without an answer waits, and is done once', async ({ page, b
   await page.getByRole('textbox', { name: '留言' }).fill('星盘打不开了')
   await page.getByRole('button', { name: '发送' }).click()
   await expect(page.getByText('没有送到')).toBeVisible()
+  await expect.poll(() => onDevice(page, 'drafts')).toContain('press_id')
   await page.goto('/pagesE/wish-create/wish-create')
 
   await loseAnswer(page, '**/Wish/Create')

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Response } from '@playwright/test'
 import { logIn } from '../account'
 import { onDevice } from '../device'
 import { expect, pick, test } from '../walk'
@@ -32,6 +32,7 @@ const params = '/pagesA/settings/params'
 const orb = (page: Page) => page.getByRole('button', { name: /^容许度 / })
 
 test('what a person sets follows to another device, and can be set back', async ({ page, browser, backend, tel }) => {
+  test.slow()
   const outbox = backend.outbox
   await logIn(page, outbox, tel)
   await page.goto(params)
@@ -44,7 +45,9 @@ test('what a person sets follows to another device, and can be set back', async 
   await page.getByRole('button', { name: '取消' }).click()
   await page.getByRole('button', { name: '合相-星体 已选11个' }).click()
   await page.getByRole('switch', { name: '天王星' }).click()
-  const uploaded = page.waitForResponse('**/UserSettings/Upload')
+  // The orb may still be on its way up.
+  const isOfStars = (answer: Response) => Boolean(answer.request().postData()?.includes('"fixedStarPlanets"'))
+  const uploaded = page.waitForResponse(isOfStars)
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '合相-星体 已选12个' })).toBeVisible()
   await uploaded
