@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
 
 /** What lies on the device, past the app. A text takes the place of what is there. */
-export const onDevice = (page: Page, key: string, text?: string) =>
-  page.evaluate(
+export async function onDevice(page: Page, key: string, text?: string) {
+  // Before the first page stands, the app may not have put anything there.
+  await page.locator('[data-page]').first().waitFor()
+  return page.evaluate(
     ([name, given]) =>
       new Promise<string | undefined>((resolve, reject) => {
         const opening = indexedDB.open('korvani')
@@ -21,3 +23,4 @@ export const onDevice = (page: Page, key: string, text?: string) =>
       }),
     [key, text] as const
   )
+}

@@ -34,6 +34,17 @@ export const test = base.extend<Walk, { sharedBackend: Backend }>({
   tel: ({ person }, use) => use(`136${String(person).padStart(8, '0')}`),
   // Everybody asks from a network of their own: into each the server sends only so many codes.
   extraHTTPHeaders: ({ person }, use) => use({ 'X-Forwarded-For': `fd00:0:0:${person}::1` }),
+  // When the last route of a page goes, Chromium forgets some of the requests that are on their way, and the app waits for
+  // ever. So one stays. A service worker would not get past it.
+  context: async ({ context, serviceWorkers }, use) => {
+    if (serviceWorkers === 'block') {
+      await context.route(
+        () => false,
+        () => undefined
+      )
+    }
+    await use(context)
+  },
   // What the app only tells the console fails the walk too, except that a server could not be reached.
   page: async ({ page }, use) => {
     const faults: string[] = []
