@@ -16,8 +16,9 @@ testAlone('a tool that the server closes sends its page home', async ({ page, ba
   await expect(page.locator('[data-page="pagesB/harmonic-chart/harmonic-chart"]')).toBeVisible()
   const settings = await readFile(backend.settingsFile, 'utf8')
   await writeFile(backend.settingsFile, settings.replace('harmonic: true', 'harmonic: false'))
-  await page.reload()
-  await expect(page.getByText('当前版本暂未开放泛音盘')).toBeVisible()
+  await page.reload({ waitUntil: 'commit' })
+  // It stands for a moment only, in which home may ask newcomers for a birth.
+  await page.waitForFunction(() => document.body?.innerText.includes('当前版本暂未开放泛音盘'))
   await expect(page).toHaveURL('/pages/index/index')
 })
 
