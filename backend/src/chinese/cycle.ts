@@ -6,6 +6,9 @@ export const stemNames = [...'甲乙丙丁戊己庚辛壬癸']
 export const branchNames = [...'子丑寅卯辰巳午未申酉戌亥']
 export const pillarName = (pillar: number) => `${stemNames[pillar % 10] ?? ''}${branchNames[pillar % 12] ?? ''}`
 
+/** Rules are written as old books print them: a character for each stem, branch, month or trine. */
+export const branchesIn = (text: string) => [...text].map((name) => branchNames.indexOf(name))
+
 export const mod = (number: number, divisor: number) => ((number % divisor) + divisor) % divisor
 
 export const stemBranch = (pillar: number): StemBranch => ({ gan: mod(pillar, 10), zhi: mod(pillar, 12) })
@@ -34,7 +37,8 @@ const order = [0, 2, 1, 3, 4]
 export const producedBy = (element: number) => order[(order.indexOf(element) + 1) % 5] ?? 0
 export const producerOf = (element: number) => order[(order.indexOf(element) + 4) % 5] ?? 0
 
-/** What a stem is for the day's stem: 0-9 比劫食伤才财杀官枭印. */
+export const godNames = ['比肩', '劫财', '食神', '伤官', '偏财', '正财', '七杀', '正官', '偏印', '正印']
+/** What a stem is for the day's stem, by its place among these. */
 export function tenGod(dayStem: number, stem: number) {
   const steps = mod(Math.floor(stem / 2) - Math.floor(dayStem / 2), 5)
   const isOtherKind = (stem + dayStem) % 2
@@ -72,7 +76,8 @@ export const godPillar = (pillar: number, dayStem: number): GodPillar => {
 
 /** Where each stem is born: 甲亥 乙午 丙寅 丁酉 戊寅 己酉 庚巳 辛子 壬申 癸卯. */
 const births = [11, 6, 2, 9, 2, 9, 5, 0, 8, 3]
-/** The growth stage of a stem in a branch, 0-11 from 长生. Yang stems go forward, yin stems back. */
+export const growthNames = '长生 沐浴 冠带 临官 帝旺 衰 病 死 墓 绝 胎 养'.split(' ')
+/** The growth stage of a stem in a branch, by its place among these. Yang stems go forward, yin stems back. */
 export function growthStage(stem: number, branch: number) {
   const steps = branch - (births[stem] ?? 0)
   return mod(stem % 2 ? -steps : steps, 12)
@@ -81,6 +86,13 @@ export function growthStage(stem: number, branch: number) {
 /** 0-5: the two branches that the pillar's ten leave out, from 戌亥 back. */
 export const voidPair = (pillar: number) => Math.floor(mod(pillar, 60) / 10)
 export const voidBranches = (pillar: number) => [0, 1].map((one) => mod(10 - 2 * voidPair(pillar) + one, 12))
+
+const fortunes = branchesIn('寅卯巳午巳午申酉亥子')
+/** The branch in which a stem has its income (禄). */
+export const fortuneOf = (stem: number) => fortunes[stem % 10] ?? 0
+
+/** The element that sounds in a pillar (纳音). Two pillars share one, and after thirty all come again. */
+export const soundOf = (pillar: number) => '金火木土金火水土金木水土火木水'[Math.floor(pillar / 2) % 15] ?? ''
 
 /** The branch where its trine begins to travel (驿马): 寅 for 申子辰, 亥 for 巳酉丑, 申 for 寅午戌, 巳 for 亥卯未. */
 export const horseOf = (branch: number) => [2, 11, 8, 5][branch % 4] ?? 0

@@ -1,7 +1,6 @@
 import type { BaziReply, Sizhu } from '@korvani/contract'
 import { texts } from '../../core/texts'
-import { elementOfStem, hiddenStems, pillarName, producerOf, stemNames, tenGod } from '../cycle'
-import { godNames } from './strength'
+import { elementOfStem, godNames, hiddenStems, pillarName, producerOf, stemNames, tenGod } from '../cycle'
 
 interface God {
   desc: string

@@ -1,5 +1,5 @@
 import type { Sizhu } from '@korvani/contract'
-import { branchNames, mod, pillarName, stemNames, voidBranches } from '../cycle'
+import { branchesIn, branchNames, mod, pillarName, soundOf, stemNames, voidBranches } from '../cycle'
 
 // The spirits of the four pillars. Tables have an entry for each stem, or each branch, from 甲 or 子 on; rules of three
 // branches that belong together have one for 申子辰, 巳酉丑, 寅午戌 and 亥卯未.
@@ -37,11 +37,10 @@ type Rule = [name: string, holds: (seen: Seen) => boolean]
 const parts = ({ pillars, isMale }: Natal) => ({ ...pillars, isForward: (pillars.year_zhu % 2 === 0) === isMale })
 
 const [year, month, day] = ['year_zhu', 'month_zhu', 'day_zhu'] as const
-const branchesOf = (text: string | undefined) => [...(text ?? '')].map((name) => branchNames.indexOf(name))
 
 /** From stems: any of the pillars may have it. */
 const fromStem = (sources: readonly Source[], table: string): Rule[1] => {
-  const rows = (table.includes(' ') ? table.split(' ') : [...table]).map(branchesOf)
+  const rows = (table.includes(' ') ? table.split(' ') : [...table]).map(branchesIn)
   return ({ natal, branch }) => sources.some((source) => rows[natal[source] % 10]?.includes(branch))
 }
 
@@ -51,7 +50,7 @@ const fromBranch =
   (seen) =>
     sources.some((source) => source !== seen.own && mod(find(seen.natal[source] % 12, seen), 12) === seen.branch)
 const byTable = (table: string) => {
-  const row = branchesOf(table)
+  const row = branchesIn(table)
   return (branch: number) => row[branch % row.length] ?? -1
 }
 
@@ -75,10 +74,7 @@ const partners = (table: string) =>
 const fromSound =
   (table: string): Rule[1] =>
   ({ natal, branch, own }) =>
-    own !== year && branchNames[branch] === [...table][soundElement(natal.year_zhu)]
-/** One for two pillars. */
-const sounds = '金火木土金火水土金木水土火木水金火木土金火水土金木水土火木水'
-export const soundElement = (pillar: number) => '金木水火土'.indexOf(sounds[Math.floor(pillar / 2)] ?? '')
+    own !== year && branchNames[branch] === [...table]['金木水火土'.indexOf(soundOf(natal.year_zhu))]
 
 const ofDay =
   (pillars: string): Rule[1] =>

@@ -1,5 +1,15 @@
 import type { BaziReply, Sizhu } from '@korvani/contract'
-import { elementOfBranch, elementOfStem, hiddenStems, mod, producedBy, producerOf, tenGod } from '../cycle'
+import {
+  elementOfBranch,
+  elementOfStem,
+  fortuneOf,
+  godNames,
+  hiddenStems,
+  mod,
+  producedBy,
+  producerOf,
+  tenGod
+} from '../cycle'
 
 const stemWeight = 10
 const hiddenWeights = [[], [10], [6, 4], [5, 3, 2]]
@@ -35,8 +45,6 @@ export function elementScores(pillars: Sizhu<number>, cangganType: number): Bazi
   }
 }
 
-export const godNames = ['比肩', '劫财', '食神', '伤官', '偏财', '正财', '七杀', '正官', '偏印', '正印']
-
 /**
  * The pattern by 《子平真诠》: the month's branch makes it, through that of its hidden stems which shows among the others,
  * or else the main one. What is the day's own there makes a pattern of its own.
@@ -44,7 +52,7 @@ export const godNames = ['比肩', '劫财', '食神', '伤官', '偏财', '正�
 export function patternOf({ year_zhu, month_zhu, day_zhu, hour_zhu }: Sizhu<number>, cangganType: number) {
   const day = day_zhu % 10
   const month = month_zhu % 12
-  const salary = [2, 3, 5, 6, 5, 6, 8, 9, 11, 0][day] ?? 0
+  const salary = fortuneOf(day)
   const shown = [year_zhu, month_zhu, hour_zhu].map((pillar) => pillar % 10)
   const hidden = hiddenStems(month, cangganType)
   // One's own kind serves nobody as a pattern: where it is the month's main stem, the month is one's root.

@@ -2,11 +2,10 @@ import type { CetianPalace, CetianReply } from '@korvani/contract'
 import { planets, positions } from '../../sky/ephemeris'
 import { clockTime } from '../../sky/moment'
 import type { ChineseMoment } from '../chineseMoment'
-import { godPillar, growthStage, mod, pillarInYear, stemBranch, voidPair } from '../cycle'
+import { godPillar, growthNames, growthStage, mod, pillarInYear, soundOf, stemBranch, voidPair } from '../cycle'
 import { periodsOf } from '../periods'
 import type { ChineseBirth, TimeSettings } from '../request'
 import { dayOf, hourBranch, type Day, type DaySettings } from '../zhengyu/day'
-import { soundPlanet } from '../zhengyu/offices'
 import { governorSigns, skyPoints } from '../zhengyu/points'
 import { branchOfSign, signFrom, signOfBranch } from '../zhengyu/ring'
 import { circleAt } from '../zhengyu/sky/circles'
@@ -32,7 +31,6 @@ export interface CetianSettings extends TimeSettings, DaySettings, CetianFlowSet
 }
 
 const palaceNames = '命宫 财帛 兄弟 田宅 子女 奴仆 配偶 疾厄 迁移 官禄 福德 相貌'.split(' ')
-const stages = '长生 沐浴 冠带 临官 帝旺 衰 病 死 墓 绝 胎 养'.split(' ')
 
 export function cetianChart(birth: ChineseBirth, settings: CetianSettings): CetianReply {
   const day = dayOf(birth, settings, settings)
@@ -64,7 +62,7 @@ export function cetianChart(birth: ChineseBirth, settings: CetianSettings): Ceti
     shownSpirits
   )
   const fourPillars = Object.values(pillars)
-  const growing = { 木: 0, 火: 2, 金: 6 }[soundPlanet(year)] ?? 8
+  const growing = { 木: 0, 火: 2, 金: 6 }[soundOf(year)] ?? 8
 
   const houses = palaceNames.map((name, index): CetianPalace => {
     const zhi = mod(life - index, 12)
@@ -80,7 +78,7 @@ export function cetianChart(birth: ChineseBirth, settings: CetianSettings): Ceti
       child_age: childAges[index] ?? 0,
       shi: fourPillars.some((pillar) => pillar % 12 === zhi),
       xu: fourPillars.some((pillar) => emptyBranch(pillar) === zhi),
-      changsheng: stages[growthStage(growing, zhi)] ?? ''
+      changsheng: growthNames[growthStage(growing, zhi)] ?? ''
     }
   })
 

@@ -1,11 +1,11 @@
 import type { ZhengyuChart, ZhengyuHouse, ZhengyuPillars } from '@korvani/contract'
 import type { ChineseMoment } from '../chineseMoment'
-import { mod, stemBranch } from '../cycle'
+import { growthNames, mod, soundOf, stemBranch } from '../cycle'
 import type { PlacedMoment, TimeSettings } from '../request'
 import { termAround } from '../solarTerms'
 import { dayOf, hourBranch, solarText, type Day } from './day'
 import { bodySpot, lifeSpot } from './lifeAndBody'
-import { officesOf, soundPlanet } from './offices'
+import { officesOf } from './offices'
 import { patternsOf } from './patterns'
 import { chartPoints, skyPoints } from './points'
 import { relationsOf, rulerOfBranch } from './relations'
@@ -121,11 +121,9 @@ export function palaceSpirits({ day, points }: Pick<Governors, 'day' | 'points'>
     hourBranch: hourBranch(day.calendar),
     lightBranch: branchOfSign(light?.sign ?? 1)
   })
-  const birthplace = { 火: 2, 木: 11, 金: 5, 水: 8, 土: 8 }[soundPlanet(pillars.year_zhu)] ?? 8
-  return found.map((names, branch) => [...names, stages[mod(branch - birthplace, 12)] ?? ''])
+  const birthplace = { 火: 2, 木: 11, 金: 5, 水: 8, 土: 8 }[soundOf(pillars.year_zhu)] ?? 8
+  return found.map((names, branch) => [...names, growthNames[mod(branch - birthplace, 12)] ?? ''])
 }
-
-const stages = ['长生', '沐浴', '冠带', '临官', '帝旺', '衰', '病', '死', '墓', '绝', '胎', '养']
 
 export const starsAt = ({ calendar }: Day, lifeSign: number) =>
   officesOf({

@@ -1,8 +1,18 @@
 import type { ZhengyuStar } from '@korvani/contract'
-import { elementOfBranch, elementOfStem, mod, stemInYear, tenGod } from '../cycle'
+import {
+  elementOfBranch,
+  elementOfStem,
+  fortuneOf,
+  godNames,
+  horseOf,
+  mod,
+  soundOf,
+  stemInYear,
+  tenGod
+} from '../cycle'
 import { stemPlanets } from './points'
 import { rulerOfBranch } from './relations'
-import { fortuneOf, seatOf } from './spirits'
+import { seatOf } from './spirits'
 
 /** What decides which planet bears which office, 化曜. */
 export interface OfficeMoment {
@@ -14,7 +24,6 @@ export interface OfficeMoment {
 
 /** From the planet of the year's stem on. */
 const offices = ['天禄', '天暗', '天福', '天耗', '天荫', '天贵', '天刑', '天印', '天囚', '天权']
-const gods = ['比肩', '劫财', '食神', '伤官', '偏财', '正财', '七杀', '正官', '偏印', '正印']
 
 /** By the stem of the year. A name may be borne by two planets, the second of which stands in `seconds`. */
 const byStem = {
@@ -46,9 +55,6 @@ const hardships = '日日月月火罗水孛木炁金金'
 /** Elements count 金木水火土. */
 const planetOfElement = (element: number) => '金木水火土'[element] ?? ''
 
-/** 纳音: the element of the sound that a pillar makes. Two pillars share one, and after thirty all come again. */
-export const soundPlanet = (pillar: number) => '金火木土金火水土金木水土火木水'[Math.floor(pillar / 2) % 15] ?? ''
-
 /** Metal breaks wood, wood earth, water fire, fire metal, earth water. */
 const controllerOf = (element: number) => [3, 0, 4, 2, 1][element] ?? 0
 
@@ -70,14 +76,14 @@ export function officesOf({ yearPillar, monthBranch, lifeBranch }: OfficeMoment)
   return [
     ...offices.map((name, index) => star(name, planet(stem + index), 4)),
     star('天嗣', planet(stem + offices.indexOf('天贵')), 4),
-    ...stemPlanets.map((name, index) => star(gods[tenGod(stem, index)] ?? '', name, 3)),
+    ...stemPlanets.map((name, index) => star(godNames[tenGod(stem, index)] ?? '', name, 3)),
     ...fromTable(byStem, stem),
     ...fromTable(byBranch, branch),
-    star('寿元', soundPlanet(yearPillar), 1),
+    star('寿元', soundOf(yearPillar), 1),
     star('科甲', rulerOfBranch(lifeBranch + 6), 1),
     star('值难', hardships[mod(monthBranch - 2, 12)] ?? '', 1),
     star('禄元', rulerOfBranch(fortuneOf(stem)), 1),
-    star('马元', rulerOfBranch([2, 11, 8, 5][branch % 4] ?? 0), 1),
+    star('马元', rulerOfBranch(horseOf(branch)), 1),
     star('天元', planet(lifeStem), 1),
     star('天经', planetOfElement(elementOfStem(lifeStem)), 1),
     star('地纬', planetOfElement(elementOfBranch(lifeBranch)), 1),

@@ -1,4 +1,4 @@
-import { branchNames, mod } from '../cycle'
+import { branchesIn, branchNames, fortuneOf, mod } from '../cycle'
 
 /** What the spirits of a moment follow from. */
 export interface SpiritMoment {
@@ -12,8 +12,6 @@ export interface SpiritMoment {
 
 /** The names of spirits that always stand together, and their branch. */
 type Placed = readonly [names: readonly string[], branch: number]
-
-const branches = (text: string) => [...text].map((name) => branchNames.indexOf(name))
 
 /** So many branches on from that of the year. */
 const withYear = [
@@ -64,14 +62,9 @@ const byYearBranch = table({
   吞陷: '戌寅丑戌辰卯寅寅戌戌寅寅'
 })
 
-const fortunes = '寅卯巳午巳午申酉亥子'
-const fortuneBranches = branches(fortunes)
-/** 禄勋, the branch in which a stem has its income. */
-export const fortuneOf = (stem: number) => fortuneBranches[stem % 10] ?? 0
-
 /** By the stem of the year. */
 const byYearStem = table({
-  禄勋: fortunes,
+  禄勋: '寅卯巳午巳午申酉亥子',
   '飞刃 唐符': '酉戌子丑子丑卯辰午未',
   国印: '戌亥丑寅丑寅辰巳未申',
   天贵: '未申酉亥丑子丑寅卯巳',
@@ -86,7 +79,7 @@ const byYearStem = table({
 })
 
 /** By the pillar of the year. */
-const pillarsOfHeaven = branches(
+const pillarsOfHeaven = branchesIn(
   '子戌申未巳卯子戌申巳卯子戌申午巳卯子戌未巳卯子戌申午辰卯子酉未巳卯子戌申午辰卯亥酉未巳卯子戌申午辰子戌酉未巳卯子戌申午卯'
 )
 
@@ -99,7 +92,7 @@ const byMonth = table({
 })
 
 function table(rows: Record<string, string>) {
-  const parsed = Object.entries(rows).map(([names, text]) => [names.split(' '), branches(text)] as const)
+  const parsed = Object.entries(rows).map(([names, text]) => [names.split(' '), branchesIn(text)] as const)
   return (index: number) => parsed.map(([names, places]): Placed => [names, places[index % places.length] ?? 0])
 }
 
@@ -135,7 +128,7 @@ export function spiritsOf({ yearPillar, monthBranch, hourBranch, lightBranch }: 
 export const emptyBranch = (pillar: number) => mod(pillar - (pillar % 10) + 10 + (pillar % 2), 12)
 
 /** Where each stem of a year stands at first. */
-const stemSeats = branches('亥申寅酉子午卯巳亥申')
+const stemSeats = branchesIn('亥申寅酉子午卯巳亥申')
 export const seatOf = (stem: number) => stemSeats[stem] ?? 0
 
 /** From the seat of the year's stem the stems go on while the branches go back. */

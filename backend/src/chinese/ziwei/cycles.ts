@@ -1,8 +1,8 @@
 import type { ZwdsCycle } from '@korvani/contract'
-import { mod } from '../cycle'
+import { fortuneOf, mod } from '../cycle'
 import type { Natal } from './natal'
 import type { ZiweiSettings } from './settings'
-import { byTrine, fortuneOf } from './tables'
+import { byTrine } from './tables'
 
 // Twelve names that go round the palaces, each cycle from a palace of its own.
 

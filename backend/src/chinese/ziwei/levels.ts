@@ -1,8 +1,8 @@
 import type { StemBranch, ZwdsLevel } from '@korvani/contract'
-import { horseOf, mod } from '../cycle'
-import { branches, byTrine, fortuneOf, noblesOf } from './tables'
+import { branchesIn, fortuneOf, horseOf, mod } from '../cycle'
+import { byTrine, noblesOf } from './tables'
 
-const literary = [branches('巳午申酉申酉亥子寅卯'), branches('酉申午巳午巳卯寅子亥')]
+const literary = [branchesIn('巳午申酉申酉亥子寅卯'), branchesIn('酉申午巳午巳卯寅子亥')]
 
 /** The stars that every period brings along. */
 export function periodStars({ gan, zhi }: StemBranch, kuiYueType: number): Record<string, number> {

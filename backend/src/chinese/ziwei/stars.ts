@@ -1,7 +1,7 @@
-import { horseOf, mod, pillarOf, voidBranches } from '../cycle'
+import { branchesIn, fortuneOf, horseOf, mod, pillarOf, voidBranches } from '../cycle'
 import type { Natal } from './natal'
 import type { ZiweiSettings } from './settings'
-import { branches, byTrine, fortuneOf, noblesOf } from './tables'
+import { byTrine, noblesOf } from './tables'
 
 /** 0 one of the fourteen, 1 helps, 2 harms, 4 of love and feeling, 5 any other. */
 export type StarType = 0 | 1 | 2 | 4 | 5
@@ -92,17 +92,17 @@ const ofFeeling = ({ branch, month }: Natal): Record<string, number> => ({
 const canopy = byTrine('辰丑戌未')
 const robbery = byTrine('巳寅亥申')
 const tables = {
-  天官: branches('未辰巳寅卯酉亥酉戌午'),
-  天福: branches('酉申子亥卯寅午巳午巳'),
-  天厨: branches('巳午子巳午申寅午酉亥'),
-  天月: branches('戌巳辰寅未卯亥未寅午戌寅'),
-  天巫: branches('巳申寅亥'),
-  解神: branches('申戌子寅辰午'),
-  阴煞: branches('寅子戌申午辰'),
-  孤辰: branches('寅寅巳巳巳申申申亥亥亥寅'),
-  寡宿: branches('戌戌丑丑丑辰辰辰未未未戌'),
-  蜚廉: branches('申酉戌巳午未寅卯辰亥子丑'),
-  破碎: branches('巳丑酉')
+  天官: branchesIn('未辰巳寅卯酉亥酉戌午'),
+  天福: branchesIn('酉申子亥卯寅午巳午巳'),
+  天厨: branchesIn('巳午子巳午申寅午酉亥'),
+  天月: branchesIn('戌巳辰寅未卯亥未寅午戌寅'),
+  天巫: branchesIn('巳申寅亥'),
+  解神: branchesIn('申戌子寅辰午'),
+  阴煞: branchesIn('寅子戌申午辰'),
+  孤辰: branchesIn('寅寅巳巳巳申申申亥亥亥寅'),
+  寡宿: branchesIn('戌戌丑丑丑辰辰辰未未未戌'),
+  蜚廉: branchesIn('申酉戌巳午未寅卯辰亥子丑'),
+  破碎: branchesIn('巳丑酉')
 }
 const inTable = (name: keyof typeof tables, index: number) => tables[name][index % tables[name].length] ?? 0
 
@@ -146,7 +146,7 @@ function others(natal: Natal, birth: Natal, settings: ZiweiSettings): Record<str
   }
 }
 
-const cutOff = ['申酉', '午未', '辰巳', '寅卯', '子丑'].map(branches)
+const cutOff = ['申酉', '午未', '辰巳', '寅卯', '子丑'].map(branchesIn)
 
 /** Both come in pairs. The branch of the year's own polarity holds the main one. */
 function voids({ stem, branch }: Natal, { kong_type }: ZiweiSettings): Record<string, number> {

@@ -1,19 +1,10 @@
-import { branchNames } from '../cycle'
-
-// Rules are written as old books print them: a character for each stem, branch or trine.
-
-/** Branches by stem, by branch or by month. */
-export const branches = (text: string) => [...text].map((name) => branchNames.indexOf(name))
+import { branchesIn } from '../cycle'
 
 /** By the trine that a branch belongs to: 申子辰, 巳酉丑, 寅午戌, 亥卯未. */
 export const byTrine = (text: string) => {
-  const values = branches(text)
+  const values = branchesIn(text)
   return (branch: number) => values[branch % 4] ?? 0
 }
-
-/** 禄存 of each stem. */
-const fortune = branches('寅卯巳午巳午申酉亥子')
-export const fortuneOf = (stem: number) => fortune[stem] ?? 0
 
 /** 天魁 and 天钺 of each stem. Printed texts are read in five ways. */
 const nobles = [
@@ -22,6 +13,6 @@ const nobles = [
   ['丑子亥亥丑子午午卯卯', '未申酉酉未申寅寅巳巳'],
   ['丑子亥亥丑子丑午卯卯', '未申戌戌未申未寅巳巳'],
   ['未申酉亥丑子丑寅卯巳', '丑子亥酉未申未午巳卯']
-].map((pair) => pair.map(branches))
+].map((pair) => pair.map(branchesIn))
 export const noblesOf = (stem: number, type: number) =>
   [nobles[type]?.[0]?.[stem] ?? 0, nobles[type]?.[1]?.[stem] ?? 0] as const
