@@ -31,6 +31,14 @@ test('a tool that is switched off in the file is closed at the next question', a
   expect((await switches()).index_utils).toMatchObject({ vedic: true })
 })
 
+test('settings that were read while an editor wrote them are read again', async () => {
+  save('')
+  expect(await switches()).toMatchObject({ show_dice: true })
+  writeFileSync(file, 'switches: { show_dice: false }')
+  utimesSync(file, clock, clock)
+  expect(await switches()).toMatchObject({ show_dice: false })
+})
+
 test.each([
   ['a slip of the pen', 'switches: [', 'settings.yaml, line 1:'],
   ['an unknown switch', 'switches: { show_atro: false }', 'show_atro'],

@@ -30,14 +30,18 @@ export function openSettings(folder: string): () => Settings {
   if (!existsSync(file)) copyFileSync(firstSettings, file)
 
   const first = parse(readFileSync(firstSettings, 'utf8')) as Settings
-  const changedAt = () => statSync(file, { throwIfNoEntry: false })?.mtimeMs
-  let readAt = changedAt()
+  /** By its length too: an editor empties the file and fills it again within one tick of the clock. */
+  const newestState = () => {
+    const stats = statSync(file, { throwIfNoEntry: false })
+    return stats && `${stats.mtimeMs} ${stats.size}`
+  }
+  let readState = newestState()
   let current = readSettings(file, first)
 
   return () => {
-    const changed = changedAt()
-    if (changed === undefined || changed === readAt) return current
-    readAt = changed
+    const state = newestState()
+    if (state === undefined || state === readState) return current
+    readState = state
     try {
       current = readSettings(file, first)
     } catch (error) {
