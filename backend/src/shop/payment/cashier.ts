@@ -18,7 +18,7 @@ export function takeMoney(db: Database, payment: WeixinPayment | AlipayPayment, 
     channel,
     order_no,
     amount,
-    now + late * 1000
+    now + Math.round(late * 1000)
   )
   if (!changes) throw new Refusal('这笔订单已经付过款了，请稍等片刻')
 }
