@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import type { VedicBody, VedicChart, VedicDivisionOptions, VedicPlanetKey, VedicPointKey } from '@korvani/contract'
 import { startTestBackend } from '../test/backend'
-import births from './births.json'
+import births from './testBirths.json'
 import { points } from './points'
 import { testBody } from './testBody'
 
