@@ -37,6 +37,10 @@ test('a year of readings has no gaps, and its figures use the whole scale', asyn
   expect(Math.max(...totals)).toBeGreaterThan(85)
 })
 
+test('the first year of the calendar is read too, though none comes before it', async () => {
+  expect((await backend.ask('/Astro/YearLuck', { ...body, transit_date: '0001-06-01' })).code).toBe(0)
+})
+
 /** Of every age, from Hainan to Heilongjiang and at every hour. */
 const births = Array.from({ length: 400 }, (_, person) => ({
   ...birth,

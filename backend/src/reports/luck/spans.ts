@@ -2,7 +2,7 @@ import type { BirthMoment, LuckReading, LuckWord } from '@korvani/contract'
 import { clear360, signOf } from '../../charts/zodiac'
 import { texts } from '../../core/texts'
 import { positions, type Planet } from '../../sky/ephemeris'
-import { julianDay } from '../../sky/moment'
+import { isDate, julianDay } from '../../sky/moment'
 import { openingOf, toneOf, transitHouses, type Tone } from './dayWords'
 import { timeOf } from './felt'
 import { figures, force, luckyItems, shareFor } from './reading'
@@ -132,6 +132,8 @@ const endsOf = ({ from, to }: Span, zone: number) =>
 /** In how many spans right before this one a planet has stood where it stands now. */
 function stayOf(planet: Planet, span: Span, zone: number): number {
   const last = span.before()
+  // The calendar begins with the year 1.
+  if (!isDate(last.from)) return 0
   const [here, there] = [span, last].map((one) => {
     const [begins, ends] = endsOf(one, zone)
     return signOf(positions((begins + ends) / 2, [planet])[planet].lng)
