@@ -21,8 +21,10 @@ export function firdariaRings(
   const cycle = 75 * Math.trunc(now / 75)
   const angleAt = (age: number) => light - degreesOfYear * (age - cycle)
 
+  /** Sevenths of years may make whole days, less a hair. */
+  const daysAt = (age: number) => Math.floor(age * daysOfYear + 1e-6)
   const dateAt = (age: number) =>
-    addDateAndFormat({ date: chart.date_time.slice(0, 10), addDay: age * daysOfYear, format: 'yyyy-MM-dd' })
+    addDateAndFormat({ date: chart.date_time.slice(0, 10), addDay: daysAt(age), format: 'yyyy-MM-dd' })
   const place = (start: number, end: number) => ({
     from: angleAt(end),
     to: angleAt(start),

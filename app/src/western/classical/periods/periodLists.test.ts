@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { builtinChartStyles } from '@/store/chartStyles'
+import { firdariaRings } from '@/wheel/periods/firdariaRings'
 import { testPoints, wholeSigns } from '@/zodiac/classical/testPoints'
 import { releasingAround, secondOfLife } from '@/zodiac/periods/zodiacalReleasing'
+import { sampleChart } from '@/zodiac/sampleChart'
 import { firdariaRows, profectionYears, releasingRows } from './periodLists'
 
 const date_time = '1990-05-12 14:30:00'
@@ -33,6 +36,18 @@ test.each([0, 1, 2])('the present part of firdaria holds today by the year of ty
     '2026-07-01',
     rows[present + 1]?.dateStart
   ])
+})
+
+test.each([0, 1, 2])('the wheel and the table begin each part of firdaria on one day, divided by way %d', (way) => {
+  const birth = { ...sampleChart(), date_time }
+  const [colours] = builtinChartStyles as [(typeof builtinChartStyles)[number]]
+  for (const fadaDayNumberPerYearType of [0, 1, 2]) {
+    const settingsFirdaria = { ...firdaria, fadaCalcType: way, fadaDayNumberPerYearType }
+    const { rings } = firdariaRings(birth, now, { settingsFirdaria }, colours)
+    const told = rings[0]?.periods.map((part) => part.told().lines[0]?.slice(0, 10)) ?? []
+    const rows = firdariaRows(birth, settingsFirdaria, now)
+    expect(told).toEqual(rows.slice(0, told.length).map(({ dateStart }) => dateStart))
+  }
 })
 
 const profections = {
