@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { julianDay } from '../sky/moment'
+import { clockTime, julianDay } from '../sky/moment'
 import type { ChartFrame } from './frame'
 import { planetaryHost } from './sunTimes'
 
@@ -59,6 +59,25 @@ test('a place keeps its weekday when the clock is that of a birth on the other s
   const rulers = { host_day: 'Mars', host_hour: 'Mars' }
   expect(host('New York', 5, '2000-03-01', '03:30')).toMatchObject(rulers)
   expect(host('New York', -8, '2000-03-01', '16:30')).toMatchObject(rulers)
+})
+
+test('the middle of two births at midnight belongs to the day that its clock shows', () => {
+  const there = { lat: -7.8, lng: -171.6 }
+  const [one, other] = [
+    julianDay({ date: '1995-07-01', time: '12:00', zone: -12 }),
+    julianDay({ date: '1995-07-01', time: '12:00', zone: 10 })
+  ]
+  const frame = {
+    julianDay: (one + other) / 2,
+    clock: 11,
+    place: there,
+    ayanamsa: 0,
+    isDay: false,
+    cusps: [],
+    points: new Map()
+  }
+  expect(clockTime(frame.julianDay, frame.clock)).toBe('1995-07-01 00:00:00')
+  expect(planetaryHost(frame)?.sun_rise.slice(0, 10)).toBe('1995-07-01')
 })
 
 test('where the Sun stays up or down nothing rules the hours', () => {

@@ -38,8 +38,9 @@ export const noonAt =
   (moment: number) =>
     Math.round(moment + lng / 360) - lng / 360
 
-/** The Julian day number of the date that a clock shows. */
-export const dateBy = (hoursWest: number, moment: number) => Math.floor(moment - hoursWest / 24 + 0.5)
+/** The Julian day number of the date that a clock shows, to the second. */
+export const dateBy = (hoursWest: number, moment: number) =>
+  Math.floor(Math.round((moment - hoursWest / 24 + 0.5) * 86400) / 86400)
 
 /**
  * The clock by which the place counts its days. Whoever looks at the sky over a far place may keep their own, which can
