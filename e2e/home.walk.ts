@@ -40,7 +40,7 @@ test("yesterday's luck and card are gone at midnight", async ({ page }) => {
   await expect(card).toHaveCount(1)
 })
 
-test('nor do the pages of luck and of the daily card keep yesterday', async ({ page }) => {
+test('nor do the pages of luck, of the daily card and of the calendar keep yesterday', async ({ page }) => {
   await page.clock.install({ time: new Date('2027-03-04T23:58:00+08:00') })
   const askedOn = (date: string) =>
     page.waitForRequest((request) => request.postDataJSON()?.transit_date === date && request.url().includes('DayLuck'))
@@ -59,6 +59,11 @@ test('nor do the pages of luck and of the daily card keep yesterday', async ({ p
   await page.clock.fastForward('24:00:00')
   await expect(page.getByText('2027-03-06')).toBeVisible()
   await expect(turn).toBeVisible()
+
+  await page.goto('/pagesB/calendar/calendar')
+  await expect(page.getByRole('button', { name: '日期 2027-03-06' })).toBeVisible()
+  await page.clock.fastForward('24:00:00')
+  await expect(page.getByRole('button', { name: '日期 2027-03-07' })).toBeVisible()
 })
 
 test('the first banner leads to two people whose charts are compared', async ({ page }) => {

@@ -27,7 +27,10 @@ test('the luck of the day is taken once, stands in the week of its taker and amo
 test('a day that is over, or has not come yet, gives no more luck', async () => {
   const { token } = createUser(backend.db)
   const { data: luck } = await backend.ask('/Energy/LuckToday', today, token)
-  for (const id of [luck.id - 3, luck.id + 3]) {
-    expect(await backend.ask('/Energy/SetUserLuck', { id }, token)).toMatchObject({ code: 1 })
+  for (const [id, msg] of [
+    [luck.id - 3, expect.stringContaining('已经过了')],
+    [luck.id + 3, expect.stringContaining('还没到')]
+  ]) {
+    expect(await backend.ask('/Energy/SetUserLuck', { id }, token)).toMatchObject({ code: 1, msg })
   }
 })

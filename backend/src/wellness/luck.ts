@@ -63,7 +63,12 @@ export const dailyLuckHandlers: Handlers<DailyLuckApi> = {
   '/Energy/SetUserLuck': ({ db, user, read }) => {
     const { id: userId } = user()
     const { id: day } = read(luckShape)
-    if (!isToday(day)) throw new Refusal('这份好运已经过了它的日子，下拉看看今天的')
+    if (!isToday(day)) {
+      const isEarly = day * 24 * hour > Date.now()
+      throw new Refusal(
+        isEarly ? '这份好运的日子还没到，看看手机上的日期对不对' : '这份好运已经过了它的日子，下拉看看今天的'
+      )
+    }
     db.run('INSERT OR IGNORE INTO day_lucks (user_id, day, taken_at) VALUES (?, ?, ?)', userId, day, Date.now())
     return null
   }
