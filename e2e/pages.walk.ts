@@ -94,6 +94,17 @@ test('a hasty double tap goes one page forward or back', async ({ page }) => {
   expect(await openPages(page)).toEqual(['/pages/mine/mine', '/pagesA/settings/settings'])
 })
 
+test('who asks for another page while going back keeps the one below', async ({ page }) => {
+  await page.goto(phone)
+  await go(page, 'openPage', about)
+  await go(page, 'openPage', privacy)
+  const app = await appOf(page)
+  await app.evaluate(({ goBack, replacePage }, url) => Promise.all([goBack(), replacePage(url)]), protocol)
+  expect(await openPages(page)).toEqual([home, about])
+  await go(page, 'replacePage', protocol)
+  expect(await openPages(page)).toEqual([home, protocol])
+})
+
 test('a page whose file does not come holds up nobody, and comes at another try', async ({ page }) => {
   const file = '**/assets/SettingsPage*.js'
   const settings = page.getByRole('button', { name: '设置' })

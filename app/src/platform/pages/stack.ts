@@ -152,6 +152,8 @@ const withSlash = (url: string) => url.replace(/^\/*/, '/')
 
 async function go(way: Way, address: string, handed?: object, kept?: Handed) {
   const url = withSlash(address)
+  // A page that is being left has no place to give: by then it would be that of the page below.
+  if (way === 'replace' && goingTo === 'back') return
   if (goingTo === url || !interceptors.every((allows) => allows(url, way))) return
   goingTo = url
   await inTurn(async () => {
