@@ -61,8 +61,12 @@ test('a ring makes room for the present period by leaving out the oldest', () =>
   expect([days.length, days.at(-1)]).toEqual([12, current.day])
 })
 
-test.each(['1999-12-01 00:00', '1990-06-01 00:00'])('before the birth, on %s, no month runs', (moment) => {
-  const { current, months, days } = at(moment)
+test.each([
+  ['1999-12-01 00:00', 0],
+  ['1990-06-01 00:00', 0],
+  ['1990-06-01 00:00', 1]
+])('before the birth, on %s, no month runs in years of type %d', (moment, profectionYearType) => {
+  const { current, months, days } = at(moment, { profectionYearType })
   expect([current.year?.age, current.month, current.day, months.length, days.length]).toEqual([
     0,
     undefined,

@@ -120,7 +120,7 @@ const lengthOf = ({ start, end }: Pick<ProfectionPeriod, 'start' | 'end'>) => se
 const day = 86400
 
 function ageAt(moment: string, birth: string, birthday: (age: number) => string, yearType: number) {
-  if (yearType === 1) return Math.trunc(lengthOf({ start: birth, end: moment }) / (360 * day))
+  if (yearType === 1) return Math.max(0, Math.floor(lengthOf({ start: birth, end: moment }) / (360 * day)))
   const age = Number(moment.slice(0, 4)) - Number(birth.slice(0, 4))
   return Math.max(0, moment < birthday(age) ? age - 1 : age)
 }
