@@ -1,5 +1,5 @@
 import type { ChartColours, SingleChart } from '@korvani/contract'
-import { addDateAndFormat, yearsBetween } from '@/platform/dates'
+import { addDateAndFormat, daysBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods, type FirdariaPart, type FirdariaPeriod } from '@/zodiac/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
@@ -17,7 +17,7 @@ export function firdariaRings(
 ): PeriodRings {
   const light = chart.planets.find(({ name }) => name === (chart.is_day ? 'Sun' : 'Moon'))?.lng ?? 0
   const daysOfYear = fadaDayNumberPerYearTypeArr[fadaDayNumberPerYearType]?.num ?? 365.25
-  const now = yearsBetween(chart.date_time, moment, daysOfYear)
+  const now = daysBetween(chart.date_time, moment) / daysOfYear
   const cycle = 75 * Math.trunc(now / 75)
   const angleAt = (age: number) => light - degreesOfYear * (age - cycle)
 

@@ -50,6 +50,19 @@ test.each([0, 1, 2])('the wheel and the table begin each part of firdaria on one
   }
 })
 
+test('a birth in summer time changes its firdaria by what the clocks show', () => {
+  const birth = { ...sampleChart(), date_time: '1988-07-01 12:00:00', is_day: true }
+  const [colours] = builtinChartStyles as [(typeof builtinChartStyles)[number]]
+  const lordsAt = (moment: string) => [
+    firdariaRows(birth, firdaria, moment).find(({ current }) => current)?.dayun,
+    firdariaRings(birth, moment, { settingsFirdaria: firdaria }, colours).lords[0]
+  ]
+  expect(['1998-07-01 23:59', '1998-07-02 00:00'].map(lordsAt)).toEqual([
+    ['Sun', 'Sun'],
+    ['Venus', 'Venus']
+  ])
+})
+
 const profections = {
   profectionCalcType: 0,
   profectionYearType: 0,

@@ -1,5 +1,5 @@
 import type { ChartPoint, SingleChart } from '@korvani/contract'
-import { addDateAndFormat, clockAfter, yearsBetween } from '@/platform/dates'
+import { addDateAndFormat, clockAfter, daysBetween } from '@/platform/dates'
 import type { Settings } from '@/store/settings'
 import { buildFirdariaPeriods } from '@/zodiac/periods/firdaria'
 import { fadaDayNumberPerYearTypeArr } from '@/zodiac/periods/options'
@@ -19,7 +19,7 @@ export function firdariaRows(
   moment: string
 ) {
   const year = daysOfFirdariaYear(fadaDayNumberPerYearType)
-  const today = yearsBetween(date_time, moment, 1)
+  const today = daysBetween(date_time, moment)
   const periods = buildFirdariaPeriods(fadaType, is_day, fadaCalcType)
   return [0, 75]
     .flatMap((cycle) =>
