@@ -46,7 +46,7 @@ function* learn<Label extends string>(examples: Record<Label, string[]>, longest
   const read: { groups: Uint32Array; label: number }[] = []
   for (const [label, name] of labels.entries()) {
     for (const text of examples[name]) {
-      const groups = Uint32Array.from(groupsOf(text, longest), (group) => {
+      const groups = groupsOf(text, longest).map((group) => {
         const row = rows.get(group) ?? rows.size + 1
         if (row > rows.size) rows.set(group, row)
         return row
@@ -64,7 +64,7 @@ function* learn<Label extends string>(examples: Record<Label, string[]>, longest
     }
   }
   return (text: string) => {
-    const shares = judgement.weigh(Uint32Array.from(groupsOf(text, longest), (group) => rows.get(group) ?? 0))
+    const shares = judgement.weigh(groupsOf(text, longest).map((group) => rows.get(group) ?? 0))
     return Object.fromEntries(labels.map((label, place) => [label, shares[place]])) as Judgement<Label>
   }
 }
@@ -116,16 +116,17 @@ function groupsOf(text: string, longest: number) {
     .toLowerCase()
     .replace(/[\p{P}\p{S}\s]+/gu, ' ')
     .trim()}$`
-  const groups: number[] = []
+  const groups = new Uint32Array(letters.length * longest)
+  let size = 0
   for (let end = 0; end < letters.length; end++) {
     let group = 0
     for (let at = end; at >= 0 && at > end - longest; at--) {
       group = Math.imul(group ^ letters.charCodeAt(at), 0x9e3779b1)
       group ^= group >>> 15
-      groups.push(group >> 1)
+      groups[size++] = group >>> 1
     }
   }
-  return groups
+  return groups.subarray(0, size)
 }
 
 const mixed = <Entry>(entries: Entry[], random: () => number) =>
