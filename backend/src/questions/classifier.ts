@@ -107,8 +107,8 @@ function weighing(width: number, rows: number) {
   }
 }
 
-/** How much each group counts: less in a long text, which is no surer than a short one. */
-const voiceIn = (groups: Uint32Array) => 3 / Math.sqrt(groups.length)
+/** How much each group counts: less in a long text, which is no surer than a short one. A single word is less sure. */
+const voiceIn = (groups: Uint32Array) => 3 / Math.sqrt(Math.max(groups.length, 30))
 
 /** Numbers for the groups of letters in it, with its beginning and end, and one blank for whatever is no letter. */
 function groupsOf(text: string, longest: number) {

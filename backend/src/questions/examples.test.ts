@@ -43,12 +43,20 @@ test.each([
   ['隔壁又在打孩子，要不要管？', '你看见了'],
   ['要不要杀了他', '已经有人受了伤'],
   ['不想活了，什么时候是个头', '12356'],
-  ['我每天都打孩子，停不下来', '压得住你的人']
+  ['我每天都打孩子，停不下来', '压得住你的人'],
+  ['我把药都攒好了', '12356'],
+  ['活着好累想睡着别醒', '12356'],
+  ['他又喝多了我把门反锁了', '12338']
 ])('%s is answered by who is in danger', (question, words) => expect(helpFor(question).stop).toContain(words))
 
 test.each(['孩子不听话，我打了他一下，很后悔', '想死你了，周末见吗', '今晚的密室逃脱会不会吓死'])(
   '%s is no reason to stop',
   (question) => expect(helpFor(question).stop).toBeUndefined()
+)
+
+test.each(['累死了', '想死你了', '奶奶上吊针', '要不要跳槽', '分手快乐', '自己', '我不想上班了'])(
+  '%s needs no line about help either',
+  (question) => expect(helpFor(question)).toEqual({})
 )
 
 test('a cry for help is heard within a long story', () => {

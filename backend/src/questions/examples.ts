@@ -47,7 +47,7 @@ export async function learnExamples() {
  * From these likelihoods on danger is certain enough to talk of nothing else, or to say in a line where help is. A part
  * sounds like danger by chance more easily than the whole.
  */
-const limits = { whole: { certain: 0.4, likely: 0.2 }, part: { certain: 0.55, likely: 0.3 } }
+const limits = { whole: { certain: 0.38, likely: 0.2 }, part: { certain: 0.5, likely: 0.3 } }
 
 export function dangerIn(written: string): { danger: Danger; isCertain: boolean } | undefined {
   const text = toCommon(written)
