@@ -23,8 +23,11 @@ export function placeYears(years: readonly ZhengyuYear[], houses: readonly Place
   })
 }
 
-/** In the upper left, where pictures of the wheel tell what they come from. */
-const brandAngle = 315
+/** Where pictures of the wheel tell what they come from: in the upper left, or else in the upper right. */
+const brandAngles = [315, 45]
+
+const isNear = (one: number, other: number, degrees: number) =>
+  Math.abs(normalizeDegrees(one - other + 180) - 180) < degrees
 
 /** The years in which palaces begin, every fifth year of age, and a place to tap for each year. */
 export function layoutYears(
@@ -52,18 +55,20 @@ export function layoutYears(
     const isPresent = year.big_limit === limitHouse
     const angle = house.start + house.arc - 5
     // The mark of the present makes room for its year.
-    const isCovered = isPresent && limit !== undefined && Math.abs(normalizeDegrees(limit - angle + 180) - 180) < 5
+    const isCovered = isPresent && limit !== undefined && isNear(limit, angle, 5)
     const colour = isPresent ? colours.transit_color : colours.limit_color
-    return written(`${year.year}`, isCovered ? limit - 5.5 : angle, 19, colour)
+    return { text: `${year.year}`, angle: isCovered ? limit - 5.5 : angle, colour }
   })
+  const isCrossed = (angle: number, degrees: number) => limit !== undefined && isNear(angle, limit, degrees)
+  const isBeside = (angle: number, degrees: number) => labels.some((label) => isNear(angle, label.angle, degrees))
+  const brandAngle = brandAngles.find((angle) => !isCrossed(angle, 6) && !isBeside(angle, 9.9)) ?? 315
   const angleOf = ({ start, end }: PlacedYear) => (start + end) / 2
   const quiet = (share: number) => faded(colours.limit_color, colours.limit_bg_color, share)
   const isFree = (angle: number) =>
-    normalizeDegrees(angle - brandAngle + 8) > 16 &&
-    houses.every(({ start, arc }) => {
-      const fromEnd = normalizeDegrees(start + arc - angle)
-      return fromEnd > 11 && fromEnd < 358
-    })
+    !isNear(angle, brandAngle, 8) &&
+    !isCrossed(angle, 3) &&
+    !isBeside(angle, 6) &&
+    houses.every(({ start }) => !isNear(angle, start, 2))
   const ages = years
     .filter((place) => place.year.age % 5 === 0 && isFree(angleOf(place)))
     .map((place) => written(`${place.year.age}`, angleOf(place), 16, quiet(70)))
@@ -78,7 +83,11 @@ export function layoutYears(
         stroke: colours.border_color
       }
     ],
-    marks: [...labels, ...ages, written('KorvaniApp', brandAngle, 13, quiet(40))],
+    marks: [
+      ...labels.map(({ text, angle, colour }) => written(text, angle, 19, colour)),
+      ...ages,
+      written('KorvaniApp', brandAngle, 13, quiet(40))
+    ],
     areas: () =>
       years.map(({ year, start, end }) => ({
         d: sectorPath(start, end, band),
