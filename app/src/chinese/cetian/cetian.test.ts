@@ -66,6 +66,17 @@ test('a chosen year stays when the chart is somebody else’s, as long as their 
   expect(fitted(flowTo(1, 1980), chart)).toEqual(flowTo(1, 1980))
 })
 
+test.each([
+  ['June', { number: 6, position: 7, zhi: 7 }, { number: 6, position: 6 }],
+  ['a second February', { number: 14, position: 3, zhi: 3 }, { number: 2, position: 2 }]
+])('%s that was tapped among the months of another year is that of this one', (_, tapped, expected) => {
+  const month = (month: number, is_leap = false) => ({ month, is_leap, gan: 0, zhi: (month + 1) % 12 })
+  const liu_month_list = [1, 2, 3, 4, 5, 6].map((number) => month(number)).concat(month(6, true), month(7))
+  const { level, chosen } = flowTo(3, 1995)
+  const flow = fitted({ level, chosen: { ...chosen, 3: tapped } }, { ...chart, liu_month_list } as CetianReply)
+  expect(flow?.chosen[3]).toMatchObject(expected)
+})
+
 test('the request has ids for positions, and periods as far as they were chosen', () => {
   const settings = { ...cetianSettingsDefault, mingType: 9, starCalcType: 2, liuKuType: 1 }
   const body = cetianBody(sampleSelf(), settings, flowTo(2, 1995))

@@ -49,8 +49,8 @@ const monthEntry = (month: FlowMonth, index: number): CetianEntry => ({
 
 /**
  * What was chosen, told for this chart: a year with the ten in which it lies, also where it was chosen among those of
- * childhood or of somebody else; and the plain month for a leap month that was tapped before the months of a new year had
- * come. Undefined when this life does not have the year.
+ * childhood or of somebody else; and a month that was tapped before those of a new year had come with its place there, a
+ * leap month as the plain one. Undefined when this life does not have the year.
  */
 export function fitted(
   flow: Flow<CetianEntry>,
@@ -66,8 +66,10 @@ export function fitted(
   const fitting = { ...chosen }
   if (number !== chosen[1]?.number) fitting[1] = { number, gan: decade.gan, zhi: decade.zhi }
   const wanted = level >= 3 ? chosen[3] : undefined
-  if (wanted && !liu_month_list.some((month) => monthNumber(month) === wanted.number)) {
-    fitting[3] = liu_month_list.map(monthEntry).find(({ zhi }) => zhi === wanted.zhi)
+  if (wanted) {
+    const months = liu_month_list.map(monthEntry)
+    const month = months.find(({ number }) => number === wanted.number) ?? months.find(({ zhi }) => zhi === wanted.zhi)
+    if (month?.position !== wanted.position) fitting[3] = month
   }
   return fitting[1] === chosen[1] && fitting[3] === chosen[3] ? flow : { level, chosen: fitting }
 }
