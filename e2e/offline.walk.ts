@@ -26,7 +26,7 @@ async function build(name: string) {
       addEventListener('click', async () => document.body.append((await import('/assets/${name}-more.js')).default))
       const keep = () => navigator.serviceWorker.controller?.postMessage('/assets/${name}.js')
       navigator.serviceWorker.addEventListener('controllerchange', keep)
-      navigator.serviceWorker.register('/sw.js').then(keep)`,
+      navigator.serviceWorker.register('/sw.js').then(keep).then(() => (document.title = 'told'))`,
     [`/assets/${name}-more.js`]: more,
     [pack]: JSON.stringify({ [`/assets/${name}-more.js`]: more }),
     '/sw.js': await plainScript('./service-worker.js', { build: known })
@@ -55,9 +55,14 @@ const start = async (context: BrowserContext, url: string) => {
   return page
 }
 
+/** Chromium looks for a newer worker when no page has been opened for a second. */
+const unhurried = { timeout: 60_000, intervals: [3000] }
+
 /** What a start would show without its server. */
 const keptPage = async (context: BrowserContext, url: string) => {
   const page = await start(context, url)
+  // One that closes sooner has not asked the worker to keep anything.
+  await expect(page).toHaveTitle('told')
   const text = await page.evaluate(async () => (await caches.match('/'))?.text())
   await page.close()
   return text
@@ -66,7 +71,7 @@ const keptPage = async (context: BrowserContext, url: string) => {
 test('the app starts from the build that is whole, and changes over when the next one is', async ({ context }) => {
   const site = serve(await build('first'))
   const older = await start(context, site.url)
-  await expect.poll(() => keptPage(context, site.url)).toContain('first.js')
+  await expect.poll(() => keptPage(context, site.url), unhurried).toContain('first.js')
 
   // The new page is there, its files are not.
   const second = await build('second')
@@ -77,7 +82,7 @@ test('the app starts from the build that is whole, and changes over when the nex
   await expect(next.locator('body')).toHaveText('first and more of first')
 
   site.files = second
-  await expect.poll(() => keptPage(context, site.url), { timeout: 20_000 }).toContain('second.js')
+  await expect.poll(() => keptPage(context, site.url), unhurried).toContain('second.js')
   await older.click('body')
   await expect(older.locator('body')).toHaveText('first and more of first')
   await older.close()
@@ -100,7 +105,7 @@ test('what a start has brought to the device is not asked for again', async ({ c
   site.asked = []
   site.files = { ...rest, '/assets/only-pack.json': pack }
   await page.reload()
-  await expect.poll(() => keptPage(context, site.url), { timeout: 20_000 }).toContain('only.js')
+  await expect.poll(() => keptPage(context, site.url), unhurried).toContain('only.js')
   expect(site.asked).not.toContain('/assets/only.js')
   site.close()
 })
