@@ -80,3 +80,22 @@ test('on New Year’s Day the months of winter stand, also after a look at anoth
   expect(periods?.chosen.value).toEqual({ decade: 0, year: 2012, month: 11 })
   expect(asked.at(-1)).toBe(2012)
 })
+
+test('the year in which the next decade begins goes with the setting that lists it', async () => {
+  setActivePinia(createPinia())
+  vi.mocked(request.post).mockResolvedValue({ code: 1, msg: '服务器忙', data: null })
+  const [shown, withHandover] = [chart(), shallowRef(true)]
+  const periods = effectScope().run(() =>
+    usePeriods(
+      () => shown,
+      () => ({ transit_date: '2012-03-15' }) as BaziBody,
+      () => withHandover.value
+    )
+  )
+  periods?.chooseYear(2019)
+  expect(periods?.chosen.value.year).toBe(2019)
+
+  withHandover.value = false
+  await flushPromises()
+  expect(periods?.chosen.value).toEqual({ decade: 0, year: 2012, month: 1 })
+})

@@ -29,6 +29,12 @@ export function usePeriods(chart: () => BaziReply, askedWith: () => BaziBody, wi
     // Whoever asks for the chart again wants to see what did not come with it, too.
     for (const { problem, load } of [yearReply, monthReply]) if (problem.value) void load()
   })
+  /** The year in which the next decade begins may be listed no more. */
+  watch(withHandover, (isListed) => {
+    const { decade, year, month } = chosen.value
+    const { last } = yearsOf(chart(), decade, isListed)
+    if (year > last) chosen.value = selectedDecade(chart(), decade, present.value.year, month)
+  })
 
   const asked = () => ({ ...withoutPalaces(askedWith()), day_gan: chart().sizhu.day_zhu.gan })
   const yearReply = useReply('/Bazi/GetLiuNian', () => {
