@@ -5,7 +5,7 @@ import { popModalPicker } from '@/core/sheets'
 import { autoUploadChartSettings } from '@/core/sync/settings'
 import { addTemplateHelpers } from '@/core/templateHelpers'
 import { chartSetting, useChartSettings } from '@/store/chartSettings'
-import { zodiacTypes } from '@/zodiac/options'
+import { houseTypes, zodiacTypes } from '@/zodiac/options'
 import PanelFrame from './PanelFrame.vue'
 
 vi.mock('@/core/sheets', () => ({ popModalPicker: vi.fn() }))
@@ -43,9 +43,11 @@ test('a chart without houses at its latitude gets others in every preset that it
     ?.trigger('click')
   const { range = [], value = [], success } = vi.mocked(popModalPicker).mock.lastCall?.[0] ?? {}
   expect(range[value[0] ?? 0]).toMatchObject({ name: 'W' })
-  success?.({ detail: { value: [...value] } })
-  const houses = ['draconic', 'draconicCompare'].map((name) => chartSetting(name)?.houseTypeIndex)
-  expect(houses).toEqual([...value, ...value])
+  // None is offered that may be refused there again.
+  expect(range).not.toContainEqual(expect.objectContaining({ name: 'K' }))
+  success?.({ detail: { value: [range.length - 1] } })
+  const houses = ['draconic', 'draconicCompare'].map((name) => houseTypes[chartSetting(name)?.houseTypeIndex ?? 0])
+  expect(houses).toEqual([range.at(-1), range.at(-1)])
 })
 
 test('a wheel with houses of its own names these, and offers no others', async () => {

@@ -31,15 +31,20 @@ export function pickCircle(kind: ChartKind) {
   })
 }
 
-/** For a chart whose houses have no answer at its latitude. Whole signs always have one, so the picker begins there. */
+/** Placidus, Koch, Regiomontanus, Topocentric and Campanus: beyond the polar circle they have no houses, or only at some hours. */
+const boundedSystems = 'PKRTC'
+
+/** For a chart whose houses have no answer at its latitude: the picker offers those that have one everywhere. */
 export function pickOtherHouses(kinds: readonly (ChartKind | undefined)[]) {
+  const others = houseTypes.filter(({ name }) => !boundedSystems.includes(name))
   popModalPicker({
     title: '更换宫制',
-    range: houseTypes,
+    range: others,
     rangeKey: 'item',
-    value: [positionOf('W')],
+    value: [others.findIndex(({ name }) => name === 'W')],
     success({ detail: { value } }) {
-      for (const kind of new Set(kinds)) if (kind) change(kind, { houseTypeIndex: value[0] ?? 0 })
+      const houseTypeIndex = positionOf(others[value[0] ?? 0]?.name ?? 'W')
+      for (const kind of new Set(kinds)) if (kind) change(kind, { houseTypeIndex })
     }
   })
 }
