@@ -77,6 +77,7 @@ test('samples never take the place of what could not be read', async () => {
 test('an edited sample becomes a record of the user, wherever it is in use', async () => {
   const births = await launchWith({})
   births.setDoubleBirths(births.birthInfoList.slice(0, 2))
+  births.setLuckCityChartBirths(births.birthInfoList.slice(0, 1))
   const sample = births.birthInfoList[0] as BirthInfo
   sample.name = '我'
   births.editBirth(sample)
@@ -85,6 +86,7 @@ test('an edited sample becomes a record of the user, wherever it is in use', asy
   expect(births.chartBirth).toEqual(births.birthInfoList[0])
   expect(births.chartBirthLast).toBeNull()
   expect(births.coChartBirths[0]).toEqual(births.birthInfoList[0])
+  expect(births.luckCityChartBirths).toEqual(births.birthInfoList.slice(0, 1))
 })
 
 test('the chart birth before the current one is remembered', async () => {

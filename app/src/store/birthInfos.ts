@@ -21,6 +21,7 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     luckCityChartBirths: inMemory('setLuckCityChartBirths', [] as BirthInfo[])
   })
   const { birthInfoList, setBirthInfoList, birthGroupList, setBirthGroupList, coChartBirths, setDoubleBirths } = lists
+  const { luckCityChartBirths, setLuckCityChartBirths } = lists
 
   const { chartBirth, keepChartBirth, chartBirthLast, keepChartBirthLast } = useFields({
     /** The record whose charts are shown. There always is one. */
@@ -76,6 +77,7 @@ export const useBirthInfos = defineStore('birthInfos', () => {
     if (chartBirth.value.id === oldId) keepChartBirth({ ...record }, true)
     if (chartBirthLast.value?.id === oldId) setChartBirthLast(record)
     if (coChartBirths.value.length) setDoubleBirths(replaced(coChartBirths.value, oldId, record))
+    setLuckCityChartBirths(replaced(luckCityChartBirths.value, oldId, record))
   }
 
   /** The server still has to be told of a record that it may hold. */
