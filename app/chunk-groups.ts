@@ -15,6 +15,8 @@ const others = [
   'births/BirthListPage.vue',
   'chinese/host/ChinesePage.vue'
 ].map(fileOf)
+/** The first that a newcomer opens, and the first of many forms. */
+const editor = fileOf('births/BirthEditorPage.vue')
 let chosen: Map<string, string> | undefined
 
 /**
@@ -26,10 +28,11 @@ let chosen: Map<string, string> | undefined
  * - `home`: what that page shows later.
  * - `common`: what several of the pages share that people go on to.
  * - `charts`: the rest of the charts page.
+ * - `forms`: what forms are made of. It is little, in many files.
  *
  * The order counts: a group takes along what its modules import, unless an earlier one has it.
  */
-export const chunkGroups = ['shell', 'home', 'common', 'charts'].map((group) => ({
+export const chunkGroups = ['shell', 'home', 'common', 'charts', 'forms'].map((group) => ({
   debugName: group,
   name: (id: string, graph: Graph) => ((chosen ??= choose(graph)).get(id) === group ? group : null)
 }))
@@ -52,6 +55,10 @@ function choose(graph: Graph) {
     for (const id of needed) seen.add(id)
   }
   add('charts', neededBy([charts], graph))
+  add(
+    'forms',
+    [...neededBy([editor], graph)].filter((id) => !id.startsWith(editor))
+  )
   return found
 }
 

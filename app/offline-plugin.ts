@@ -30,7 +30,9 @@ export function offlinePlugin(): Plugin {
           chunks.filter(({ isEntry }) => isEntry).map(({ fileName }) => fileName),
           bundle
         )
-        const soon = [...neededBy(next.dynamicImports, bundle)].filter((file) => !first.has(file))
+        // One page after the other, so that the first of them is soon whole.
+        const needed = next.dynamicImports.flatMap((file) => [...neededBy([file], bundle)])
+        const soon = [...new Set(needed)].filter((file) => !first.has(file))
         next.code = next.code.replace('__NEXT_FILES__', JSON.stringify(soon.map(addressOf)))
 
         const all = Object.keys(bundle).filter((file) => file.startsWith('assets/') && !keptWhenUsed.test(file))

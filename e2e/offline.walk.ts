@@ -129,9 +129,10 @@ test('the app that lies on the device is the one that was built', async ({ page 
 for (const way of ['cut', 'hang'] as const) {
   test(`a script that is lost at the first start is asked for again (${way})`, async ({ browser, backend }) => {
     test.setTimeout(60_000)
-    let isLost = false
+    // The worker that would help may hang as well.
+    const once = new Set(['/assets/shell.js', ...(way === 'hang' ? ['/sw.js'] : [])])
     const network = await badNetwork(backend.url, {
-      lose: (path) => !isLost && /assets\/shell-.*js$/.test(path) && (isLost = true) && way
+      lose: (path) => once.delete(path.replace(/-.*(?=\.js$)/, '')) && way
     })
     const page = await browser.newPage({ baseURL: network.url, serviceWorkers: 'allow' })
     await page.goto('/', { waitUntil: 'commit' })

@@ -3,6 +3,8 @@ import { fetchWhole } from '@/platform/wholeFile'
 
 /** What most people open first, the likeliest at the beginning, by the address of its page. */
 const next: Record<string, () => Promise<unknown>> = {
+  // Newcomers are asked for their own birth, and it is small.
+  '/pagesA/birth-editor/birth-editor': () => import('./births/BirthEditorPage.vue'),
   '/pages/charts/charts': () => import('./western/ChartsPage.vue'),
   '/pages/mine/mine': () => import('./account/mine/MinePage.vue'),
   '/pages/energy/energy': () => import('./wellness/luck/EnergyPage.vue'),
