@@ -53,10 +53,10 @@ export const articleHandlers: Handlers<ArticleApi> = {
     return column
   },
 
-  '/Article/Article': ({ read }) => {
+  '/Article/Article': ({ readPart }) => {
     // Apps send both names, and 1 for the one that they don't know. No article is a draft.
-    const { article_id, id } = read(
-      v.object({ article_id: v.optional(text(40), '1'), id: v.optional(wholeNumber), is_preview: v.boolean() })
+    const { article_id, id } = readPart(
+      v.object({ article_id: v.optional(text(40), '1'), id: v.optional(wholeNumber) })
     )
     const { title, body } = articleWith(article_id === '1' ? (id ?? 1) : Number(article_id))
     return { title, content: markupOf(body) }
