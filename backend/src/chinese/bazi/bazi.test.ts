@@ -129,6 +129,9 @@ test('nobody is advised to seek an element that does not serve them, or of which
     expect(element, tip).not.toBe(most)
     const isSettled = wuxing_scores.wuxing_xi.some((one) => one !== most && !ge_ju.wuxing_ji.includes(one))
     if (isSettled) expect(ge_ju.wuxing_ji, tip).not.toContain(element)
+    // Whoever has least of it is told just that.
+    if (tip.includes('更合用'))
+      expect(wuxing_scores.scores[element], tip).toBeGreaterThan(Math.min(...wuxing_scores.scores))
   }
 })
 

@@ -49,7 +49,12 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
     const name = elementNames[element] ?? ''
     return { name, more: '', less: '', add: '', ...elements[name] }
   }
-  const byScore = [0, 1, 2, 3, 4].sort((a, b) => (balance.scores[b] ?? 0) - (balance.scores[a] ?? 0))
+  /** Of equal ones that counts as the least which serves the day and does not break the pattern. */
+  const weightOf = (element: number) =>
+    (balance.scores[element] ?? 0) -
+    (balance.wuxing_xi.includes(element) ? 0.5 : 0) +
+    (pattern.wuxing_ji.includes(element) ? 0.25 : 0)
+  const byScore = [0, 1, 2, 3, 4].sort((a, b) => weightOf(b) - weightOf(a))
   const [most, least] = [told(byScore[0]), told(byScore.at(-1))]
   const wanted = told(elementToAdd(byScore, pattern, balance))
   const advice =
