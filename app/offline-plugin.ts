@@ -26,6 +26,10 @@ export function offlinePlugin(): Plugin {
         const page = bundle['index.html']
         const next = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/nextPages.ts'))
         if (page?.type !== 'asset' || !next) throw new Error('The build has no page or no next pages')
+        // What it brings lies in the files that the page asks for at once: asked for later, it would cost another way there.
+        const home = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/home/HomePage.vue'))
+        const link = home && `<link rel="modulepreload" crossorigin href="${addressOf(home.fileName)}">`
+        page.source = String(page.source).replace('</head>', `${link ?? ''}</head>`)
         const first = neededBy(
           chunks.filter(({ isEntry }) => isEntry).map(({ fileName }) => fileName),
           bundle

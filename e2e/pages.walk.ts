@@ -228,7 +228,7 @@ test('a page whose file does not come says so, offers another try, and is there 
   const letGo = await hold(page, '**/assets/AboutPage-*.js')
   await page.goto(about, { waitUntil: 'commit' })
   await expect(page.getByText('网络较慢，还在加载')).toBeVisible({ timeout: 10_000 })
-  await page.clock.fastForward('01:00')
+  await page.clock.fastForward('00:30')
   await expect(page.getByRole('button', { name: '重试' })).toBeVisible()
   letGo()
   await expect(page.getByText('参数版本')).toBeVisible()

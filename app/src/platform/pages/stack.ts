@@ -19,8 +19,8 @@ interface StackEntry {
 type Way = 'open' | 'replace' | 'relaunch' | 'switchTab'
 /** In ms. Nobody waits longer for the browser to go where it was sent, which some never tell. */
 const patience = 3000
-/** In ms. As long as for an answer of the server. */
-const patienceForFile = 60_000
+/** In ms. Files that come need no longer, but on the worst networks. */
+const patienceForFile = 30_000
 /** Answers false to cancel. Going back is never asked. */
 type Interceptor = (url: string, way: Way) => boolean
 
