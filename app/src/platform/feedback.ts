@@ -47,9 +47,14 @@ export async function alertNatively(message: string) {
   await ask(message, { yes: confirmText() })
 }
 
+/** In ms. */
+const patience = 3000
+
+/** Where the network keeps back what draws it, the browser asks in its own way. */
 export async function confirmNatively(message: string) {
-  const { ask } = await notices()
-  return ask(message, { yes: confirmText(), no: '取消' })
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
+  const drawn = await Promise.race([notices().catch(() => undefined), late])
+  return drawn ? drawn.ask(message, { yes: confirmText(), no: '取消' }) : confirm(message)
 }
 
 const confirmText = () => (document.documentElement.lang === 'zh-Hant' ? '確定' : '确定')
