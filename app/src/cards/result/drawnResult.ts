@@ -25,10 +25,10 @@ const sample: DrawnResult = {
 
 /** Links bring it from outside the app too. */
 export function drawnResult(kit: CardKit, handed: unknown): DrawnResult {
-  if (!isRecord(handed)) return sample
+  if (!isRecord(handed)) return drawnResult(kit, sample)
   const { spreadId, deckId, question, cards, director } = handed
   const drawn = Array.isArray(cards) ? cards.flatMap((card) => drawnCard(kit, card) ?? []) : []
-  if (!drawn.length) return sample
+  if (!drawn.length) return drawnResult(kit, sample)
   return {
     spreadId: Number(spreadId) || sample.spreadId,
     deckId: Number(deckId) || sample.deckId,
