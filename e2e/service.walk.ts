@@ -20,7 +20,7 @@ test('a user asks the service, the staff answers, and either can take words back
   // The server has it, but its answer is lost.
   await loseAnswer(page, '**/Message/SendByUser')
   await page.getByRole('textbox', { name: '留言' }).fill('星盘<b>打不开</b>了')
-  await send.click()
+  await send.dblclick()
   await page.getByRole('button', { name: /再送一次/ }).click()
   const question = page.getByRole('button', { name: '星盘<b>打不开</b>了' })
   await expect(question).toHaveCount(1)
