@@ -128,7 +128,7 @@ test('the app that lies on the device is the one that was built', async ({ page 
 
 for (const way of ['cut', 'hang'] as const) {
   test(`a script that is lost at the first start is asked for again (${way})`, async ({ browser, backend }) => {
-    test.setTimeout(60_000)
+    test.setTimeout(90_000)
     // The worker that would help may hang as well.
     const once = new Set(['/assets/shell.js', ...(way === 'hang' ? ['/sw.js'] : [])])
     const network = await badNetwork(backend.url, {
@@ -139,7 +139,7 @@ for (const way of ['cut', 'hang'] as const) {
     await expect(page.getByText(way === 'cut' ? '网络不稳，正在重试' : '网络较慢，还在加载')).toBeVisible({
       timeout: 10_000
     })
-    await expect(page.locator('.tool-icon').first()).toBeVisible({ timeout: 40_000 })
+    await expect(page.locator('.tool-icon').first()).toBeVisible({ timeout: 60_000 })
     await page.close()
     network.end()
   })

@@ -227,6 +227,7 @@ test('a page whose file does not come says so, offers another try, and is there 
   await page.clock.install()
   const letGo = await hold(page, '**/assets/AboutPage-*.js')
   await page.goto(about, { waitUntil: 'commit' })
+  await expect(page.getByRole('heading', { name: '关于' })).toBeVisible()
   await expect(page.getByText('网络较慢，还在加载')).toBeVisible({ timeout: 10_000 })
   await page.clock.fastForward('00:30')
   await expect(page.getByRole('button', { name: '重试' })).toBeVisible()
