@@ -221,17 +221,22 @@ test('what most people open next comes while home rests, and is fetched again wh
   await expect(wheel).toBeVisible()
 })
 
-test('a page whose file does not come says so, offers another try, and is there when it comes after all', async ({
-  page
-}) => {
-  await page.clock.install()
-  const letGo = await hold(page, '**/assets/AboutPage-*.js')
-  await page.goto(about, { waitUntil: 'commit' })
-  await expect(page.getByRole('heading', { name: '关于' })).toBeVisible()
-  await expect(page.getByText('网络较慢，还在加载')).toBeVisible({ timeout: 10_000 })
-  await page.clock.fastForward('00:30')
-  await expect(page.getByRole('button', { name: '重试' })).toBeVisible()
-  letGo()
-  await expect(page.getByText('参数版本')).toBeVisible()
-  await expect(page.getByRole('button', { name: '重试' })).toBeHidden()
-})
+for (const [url, file, frame, content] of [
+  [about, 'AboutPage', '关于', '参数版本'],
+  ['/pagesB/chinese-utils/chinese-utils', 'BaziTab', '八字四柱', '纳音']
+] as const) {
+  test(`what does not come says so, offers another try, and is there when it comes after all: ${file}`, async ({
+    page
+  }) => {
+    await page.clock.install()
+    const letGo = await hold(page, `**/assets/${file}-*.js`)
+    await page.goto(url, { waitUntil: 'commit' })
+    await expect(page.getByText(frame, { exact: true })).toBeVisible()
+    await expect(page.getByText('网络较慢，还在加载')).toBeVisible({ timeout: 10_000 })
+    await page.clock.fastForward('00:30')
+    await expect(page.getByRole('button', { name: '重试' })).toBeVisible()
+    letGo()
+    await expect(page.getByText(content, { exact: true }).first()).toBeVisible()
+    await expect(page.getByRole('button', { name: '重试' })).toBeHidden()
+  })
+}

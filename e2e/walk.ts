@@ -56,7 +56,9 @@ export const test = base.extend<Walk, { sharedBackend: Backend }>({
     // the place of this one before it is answered.
     await page.addLocatorHandler(declineBirth(page), (button) => button.click({ timeout: 1000 }).catch(() => undefined))
     await use(page)
-    expect(faults.filter((fault) => !/net::|request:fail|Unable to preload/.test(fault))).toEqual([])
+    expect(faults.filter((fault) => !/net::|request:fail|Unable to preload|component timed out/.test(fault))).toEqual(
+      []
+    )
   },
   baseURL: async ({ backend }, use) => {
     await use(backend.url)

@@ -1,6 +1,7 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
 import type { ClassicalChartName } from '@korvani/contract'
 import type { ChartKind } from '@/store/chartSettingKinds'
+import { partOfPage } from '@/ui/states/partOfPage'
 import type { TimingHost } from './useTimingHost'
 
 /** A technique, as the page shows it. */
@@ -16,14 +17,13 @@ export interface TimingTab {
   view: Component<{ host: TimingHost; tab: TimingTab }>
 }
 
-const view = (load: () => Promise<object>) => defineAsyncComponent(load as () => Promise<Component>)
-const directions = view(() => import('./directions/DirectionsTab.vue'))
-const arabic = view(() => import('./arabic/ArabicTab.vue'))
-const decennials = view(() => import('./decennials/DecennialsTab.vue'))
-const releasing = view(() => import('./releasing/ReleasingTab.vue'))
-const circumambulations = view(() => import('./circumambulations/CircumambulationsTab.vue'))
-const profection = view(() => import('./profection/ProfectionTab.vue'))
-const returns = view(() => import('./returns/ProgressedReturnTab.vue'))
+const directions = partOfPage(() => import('./directions/DirectionsTab.vue'))
+const arabic = partOfPage(() => import('./arabic/ArabicTab.vue'))
+const decennials = partOfPage(() => import('./decennials/DecennialsTab.vue'))
+const releasing = partOfPage(() => import('./releasing/ReleasingTab.vue'))
+const circumambulations = partOfPage(() => import('./circumambulations/CircumambulationsTab.vue'))
+const profection = partOfPage(() => import('./profection/ProfectionTab.vue'))
+const returns = partOfPage(() => import('./returns/ProgressedReturnTab.vue'))
 
 /** In the order of their numbers in addresses. */
 // prettier-ignore

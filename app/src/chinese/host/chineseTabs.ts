@@ -1,4 +1,5 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
+import { partOfPage } from '@/ui/states/partOfPage'
 import type { ChineseHost } from './useChineseHost'
 
 export interface ChineseTab {
@@ -15,7 +16,7 @@ function tab(label: string, plainLabel: string, load: () => Promise<{ default: C
   const prepared: ChineseTab = {
     label,
     plainLabel,
-    view: defineAsyncComponent(load),
+    view: partOfPage(load),
     prepare: async () => {
       prepared.view = (await load()).default
     }
