@@ -23,14 +23,17 @@ export async function restorePurchases(appStore: AppStore, order: PayOrderInfo) 
   hideLoading()
   if (!transactions) return toast(s2t('很遗憾没有找到'))
   toast(s2t('找到交易，开始处理'))
+  let problem: string | undefined
   for (const transaction of transactions) {
-    if (String(transaction.transactionState) === '1') await receive(appStore, transaction, order)
-    else if (String(transaction.transactionState) === '2') await appStore.finish(transaction)
+    if (String(transaction.transactionState) === '1') {
+      // It holds up none of the others.
+      problem = (await receive(appStore, transaction, order).catch(() => '请求失败')) ?? problem
+    } else if (String(transaction.transactionState) === '2') await appStore.finish(transaction)
   }
-  toast(s2t('处理完毕'))
+  toast(s2t(problem ?? '处理完毕'))
 }
 
-/** What the server did not take stays on the phone, to be restored. */
+/** What the server did not take stays on the phone, to be restored. Resolves with why it did not. */
 async function receive(appStore: AppStore, transaction: AppleTransaction, order: PayOrderInfo) {
   const body = {
     ...payRequest({ ...order, product_id: transaction.payment.productid }),
@@ -40,9 +43,10 @@ async function receive(appStore: AppStore, transaction: AppleTransaction, order:
   }
   const { code, msg } = await processing(() => request.post('/Pay/ApplePay', body, { showToast: false }))
   toast(s2t(msg))
-  if (code !== 0) return
+  if (code !== 0) return msg
   await appStore.finish(transaction)
   await getUserInfo()
+  return undefined
 }
 
 export const payRequest = (order_info: PayOrderInfo): PayRequest => ({
