@@ -1,7 +1,9 @@
 import { watch, type Ref } from 'vue'
 import type { HomeContent } from '@korvani/contract'
 import { isAsking, popModalConfirm } from '@/core/sheets'
+import { startWorker } from '@/platform/offline'
 import { onPageShow, openPage, usePage } from '@/platform/pages'
+import { painted } from '@/platform/painted'
 import { useNetwork } from '@/store/app'
 import { useBirthInfos } from '@/store/birthInfos'
 import { isSample } from '@/store/birthRecord'
@@ -29,6 +31,7 @@ export function useSamplePrompt(content: Ref<HomeContent | undefined>) {
       success: () => openPage('/pagesA/birth-editor/birth-editor', { birthInfo: births.chartBirth })
     })
   }
-  watch(content, ask)
+  // The question comes in a file of its own, which gets lost more easily before the worker runs.
+  watch(content, () => painted().then(startWorker).then(ask))
   onPageShow(ask)
 }
