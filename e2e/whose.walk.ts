@@ -76,6 +76,10 @@ for (const [address, told] of [
     await page.goto(address)
     await expect(page.locator(told).first()).toBeVisible()
     const area = page.locator('.page-scroller:visible')
+    // What stands below comes later, and nothing can be scrolled without it.
+    await expect
+      .poll(() => area.evaluate((scroller) => scroller.scrollHeight - scroller.clientHeight))
+      .toBeGreaterThan(400)
     await area.evaluate(
       (scroller) =>
         new Promise((resolve) => {
@@ -88,6 +92,6 @@ for (const [address, told] of [
     await page.getByRole('button', { name: '确定选择' }).click()
     await expect(page.getByRole('heading', { name: '苏半夏-示例', exact: true })).toBeAttached()
     await expect(page.locator(told).first()).toBeAttached()
-    expect(await area.evaluate((scroller) => scroller.scrollTop)).toBe(400)
+    await expect.poll(() => area.evaluate((scroller) => scroller.scrollTop)).toBe(400)
   })
 }
