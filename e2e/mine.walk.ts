@@ -17,7 +17,7 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 test('coming back and telling friends earns coins, each as often as the day allows', async ({ page, backend, tel }) => {
   await logInOnPhone(page, backend, tel)
   const balance = (coins: string) => expect(page.getByText(coins, { exact: true })).toBeVisible()
-  // The first answer is lost.
+  // The first reply gets lost.
   await loseAnswer(page, '**/User/CoinDaily')
   await tap(page, '签到 去完成 奖励50星币')
   await expect(page.getByText('请求失败')).toBeVisible()

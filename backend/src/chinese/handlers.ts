@@ -8,7 +8,6 @@ import { zhengyuHandlers } from './zhengyu/handlers'
 import { zipingHandlers } from './ziping/handlers'
 import { ziweiHandlers } from './ziwei/handlers'
 
-/** One entry a system. */
 export const chineseHandlers: Handlers<ChineseApi> = {
   ...baziHandlers,
   ...mansionHandlers,

@@ -4,7 +4,6 @@ import { humanDesignHandlers } from './human-design/handlers'
 import { lifeNumberHandlers } from './life-numbers/handlers'
 import { mayanHandlers } from './mayan/handlers'
 
-/** One entry a system. */
 export const discoveryHandlers: Handlers<DiscoveryApi> = {
   ...humanDesignHandlers,
   ...lifeNumberHandlers,

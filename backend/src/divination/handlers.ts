@@ -7,7 +7,6 @@ import { qimenHandlers } from './qimen/handlers'
 import { divinationRecordHandlers } from './recordHandlers'
 import { taiyiHandlers } from './taiyi/handlers'
 
-/** One entry a method. */
 export const divinationHandlers: Handlers<DivinationApi> = {
   ...hearing({ ...hexagramHandlers, ...liurenHandlers, ...qimenHandlers, ...taiyiHandlers }),
   ...divinationRecordHandlers

@@ -6,7 +6,7 @@ type RegionFile = Node<Node<[name: string, lat: number, lng: number]>>[]
 
 let tree: Province[] | undefined
 
-/** Read when somebody first asks. */
+/** Read on first use. */
 export const regions = () => (tree ??= readRegions())
 
 function readRegions(): Province[] {

@@ -18,7 +18,7 @@ const addressFields = {
   postal_code: v.optional(text(20), ''),
   is_default: v.optional(flag, 0)
 }
-/** Where goods are sent. */
+/** A delivery address. */
 export const addressShape = v.object({ id: v.optional(wholeNumber), ...addressFields })
 const idShape = v.object({ id: wholeNumber })
 
