@@ -41,10 +41,6 @@ it("takes the server's login record, and none that the user has left meanwhile",
   await older
   expect(useLogin().loginInfo).toEqual(rewarded)
 
-  answer(0, login('handed over'))
-  await getUserInfo({ resetToken: 'handed over' })
-  expect(useLogin().loginInfo).toEqual(login('handed over'))
-
   answer(101)
   expect(await getUserInfo()).toBe(false)
   expect(useLogin().loginInfo).toBeNull()

@@ -6,7 +6,6 @@ import { startWith } from '@/store/startWith'
 import { restorePurchases } from './appStore'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
-vi.mock('@/core/session/account', () => ({ getUserInfo: vi.fn() }))
 
 const bought = (transactionIdentifier: string, transactionState: '1' | '2' = '1'): AppleTransaction => ({
   transactionIdentifier,
