@@ -66,8 +66,9 @@ interface Guess extends Asker {
 export async function spendCode<Result>(db: Database, guess: Guess, use: () => Result) {
   const { id, hash, left, lastTry } = countGuess(db, guess)
   if (!(await matchesSecret(guess.code, hash))) {
-    if (!left) throw new Refusal(usedUp)
+    // Comes first: without tries for today, no newer code would help.
     const { left: leftToday } = triesLeft(db, 'wrong code', guess)
+    if (!left) throw new Refusal(usedUp)
     throw new Refusal(`验证码不对，请看最新收到的一条，还可以试${Math.min(left, leftToday)}次`)
   }
   forgive(db, guess, lastTry)

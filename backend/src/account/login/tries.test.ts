@@ -206,6 +206,14 @@ test('whoever uses up the tries of their network leaves some to the new phones o
   await new Phone().logIn()
 })
 
+test('whoever has used up the wrong codes of their network is not sent for another code', async () => {
+  const phone = new Phone()
+  const code = await phone.receive()
+  for (let by = 1; by < 5; by++) await phone.type(wrongFor(code, by))
+  expect((await phone.type(wrongFor(code, 5))).msg).toContain('换一个网络')
+  expect((await phone.send()).msg).toContain('换一个网络')
+})
+
 test('a new password takes from other phones what they had been granted', async () => {
   const [owner, former] = [await ownerWithPassword(), new Phone()]
   await former.enter('moon in 7')
