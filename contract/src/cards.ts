@@ -257,6 +257,8 @@ export interface CardApi {
     body: { user_divination_id: number; question: string; remark: string; numbers: string[] }
     data: number
   }
+  /** The app reads the figures itself, but not the question: users in danger get `stop` instead of an answer. */
+  '/Geomancy/GetHelp': { body: { question: string }; data: Pick<Help, 'stop'> }
 
   '/AnswerBook/GetOne': { body: object; data: { title: string; title_en: string } }
 }

@@ -80,7 +80,10 @@ test('dots in the sand stay as they fell, and those that fall later are another 
   await sheet(page).click()
   await enterLogin(page, backend.outbox, tel)
   await button(page, '保存').click()
-  await save('房子现在买吗')
+  await save('我不想活了')
+  // The judge has no say in this.
+  await expect(page.getByText('12356')).toBeVisible()
+  await expect(page.getByText('法官是')).toBeHidden()
   await button(page, '修改').click()
   await save('房子明年买吗')
   await cast.click()

@@ -135,5 +135,7 @@ export const cardHandlers: Handlers<CardApi> = {
     return toldSaved(user_divination_id, saveDivination(db, user().id, user_divination_id, reading))
   },
 
+  '/Geomancy/GetHelp': ({ read }) => heed(read(v.object({ question: questionText })).question, 'hexagram'),
+
   '/AnswerBook/GetOne': () => bookAnswers()[randomInt(bookAnswers().length)] ?? { title: '当然', title_en: 'OF COURSE' }
 }
