@@ -26,7 +26,9 @@ export async function changeRows(page: Page, open: string, changes: RowChanges) 
     else
       for (let step = 0; step < Math.abs(to); step++)
         await page.getByRole('listbox').press(to < 0 ? 'ArrowUp' : 'ArrowDown')
-    await dialog.getByRole('button', { name: '确定' }).click()
+    // Not clicked either: on a busy machine, Playwright may click while the sheet is still rising, and the button moves
+    // away between press and release.
+    await dialog.getByRole('button', { name: '确定' }).press('Enter')
     await dialog.waitFor({ state: 'hidden' })
   }
   await page.getByRole('main').getByRole('button', { name: '确定' }).click()
