@@ -24,7 +24,8 @@ self.addEventListener('message', (event) => {
   keeping ??= navigator.locks.request(cacheName, keepBuild).finally(() => (keeping = undefined))
   const kept = keeping.then(
     () => true,
-    () => false
+    // A full device has no room for a second build: whoever asks for the newer one starts it from the server instead.
+    ({ name }) => event.ports[0] && name === 'QuotaExceededError' && dropPage()
   )
   event.waitUntil(
     kept.then((isWhole) => {
