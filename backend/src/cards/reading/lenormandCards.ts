@@ -17,7 +17,7 @@ export interface PairedCard extends Text {
   lean: number
   noun: string
   house: number
-  pace?: string
+  pace: string
 }
 
 export interface LenormandReading {
