@@ -18,7 +18,7 @@ export const banners = [
     'two-charts',
     '#963f83',
     '两张盘，叠起来看',
-    '哪里一拍即合，哪里要多说一句'
+    '谁的星星，落在谁的宫里'
   ),
   banner('/pagesB/calendar/calendar', 'sky-tonight', '#6a3d6c', '今晚的月亮走到哪儿了', '打开星象日历，抬头对一对'),
   banner('/pagesC/course-list/course-list', 'first-course', '#6b52b3', '第一次打开自己的星盘', '七课认得一张盘'),
