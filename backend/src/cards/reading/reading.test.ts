@@ -97,6 +97,8 @@ test.each([
   ['分手了，好难过', '不用急着好起来'],
   ['怎么才能放下他', '不用急着好起来'],
   ['去缅北打工靠谱吗', '先别答应'],
+  ['谁拿了柜台里的钱', '牌不点名'],
+  ['我俩谁先变心', '牌不猜'],
   ['就喝了一瓶，酒驾没事吧', '方向盘']
 ])('%s is not for cards to decide', (question, words) => expect(understand(question).care?.text).toContain(words))
 
