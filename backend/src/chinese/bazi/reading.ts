@@ -75,7 +75,7 @@ export function readingOf(pillars: Sizhu<number>, pattern: Pattern, balance: Baz
 
   return {
     pattern: patterns[pattern.name] ?? '',
-    dayMaster: dayMaster() ?? '',
+    dayMaster: `日主${stemNames[dayStem]}${elementNames[own]}：${dayMaster() ?? ''}`,
     info: {
       tip: `你的八字里${most.name}最多。${most.more}\n${least.name}最少。${least.less}${advice}`,
       day_zhu_desc: { name: `${pillarName(pillars.day_zhu)} ${day?.name ?? ''}`, desc: day?.desc ?? '' },
