@@ -78,6 +78,9 @@ test('somebody in danger is told where there is help', async () => {
   expect([data.danger, data.word]).toEqual([true, expect.stringContaining('12356')])
   const worry = await ask('/Energy/NewUserWorry', { content: '他又動手打我了', doll_id: 1 }, token)
   expect(worry.data.word).toContain('110')
+  const { word } = (await ask('/Energy/NewUserSecret', { content: '终于可以休息了，永远' }, token)).data
+  expect(word).toContain('12356')
+  expect(tree.happy.some((answer) => word.endsWith(answer))).toBe(false)
 })
 
 test('too long a text is refused, and so is a doll that there is not', async () => {
