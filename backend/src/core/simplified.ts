@@ -13,6 +13,6 @@ export const toCommon = (text: string) =>
   toSimplified(text).replace(new RegExp(`[${Object.keys(common).join('')}]`, 'g'), (letter) => common[letter] ?? letter)
 
 const common: Record<string, string> = {
-  ...{ 唔: '不', 冇: '没', 佢: '他', 嘅: '的', 咗: '了', 嗰: '那', 啲: '些', 喺: '在', 畀: '给', 嚟: '来' },
+  ...{ 唔: '不', 冇: '没', 佢: '他', 嘅: '的', 咗: '了', 嗰: '那', 啲: '些', 喺: '在', 畀: '给', 俾: '给', 嚟: '来' },
   ...{ 睇: '看', 揾: '找', 咩: '什么', 乜: '什么', 瞓: '睡', 攞: '拿' }
 }
