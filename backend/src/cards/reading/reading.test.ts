@@ -293,7 +293,7 @@ test('whoever asks where something lies hears of a place, from cards and dice', 
 
 test('a reversed card at the end of a row speaks its own words, each once', () => {
   const cards = [0, 1].map((index): DrawnCard => ({ index, state: 1 }))
-  const reading = readLenormand({ question: '他会联系我吗？', spread: spreadOf(lenormandKit, 3), cards })
+  const reading = readLenormand({ question: '下半年运势', spread: spreadOf(lenormandKit, 3), cards })
   const card = lenormandTexts()[1]
   for (const sentence of card?.reversed.match(/[^。]+。/g) ?? []) expect(reading.split(sentence)).toHaveLength(2)
   expect(reading).not.toContain(card?.as_second)
