@@ -161,7 +161,8 @@ function wordsOf({ asked, cards, weight }: Omit<Reading, 'say'>, { place, name, 
   const isWhole = asked.form === 'state'
   const whole = (text: string) => (isWhole ? text : firstOf(text))
   const isRoad = /^[ab]_/.test(place.kind)
-  const next = isWhole || isRoad || supports(says.lean, asked, weight) ? whole(says.next) : `讲的是${words}。`
+  const told = says.lean < 0 ? `要留神的是${words}。` : `讲的是${words}。`
+  const next = isWhole || isRoad || supports(says.lean, asked, weight) ? whole(says.next) : told
   return {
     ...{ root, who, snag, next, advice: whole(says.advice), see },
     card: isReversed ? `逆位的${name}` : name,
