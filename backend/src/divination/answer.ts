@@ -123,7 +123,7 @@ function stepOf(question: string, asked: Asked, { lean, brief }: Omen, trigram: 
   }
   const { say } = phrasesFor([question, brief])
   const verdict = { level: lean, leans: [lean], key: lean }
-  return stepFor(isOfPeople ? { ...asked, topic: 'people' } : asked, verdict, say).replace(/。$/, '')
+  return stepFor(isOfPeople ? { ...asked, theme: 'people' } : asked, verdict, say).replace(/。$/, '')
 }
 
 const impersonal = ['self', 'any', 'daily', 'home', 'school', 'study', 'thing']
