@@ -121,6 +121,8 @@ test.each([
   ['想学琴又想学画，先学哪个', { form: 'choose', options: ['学琴', '学画'] }],
   ['婆婆几天没理我了，我是哪里做错了吗', { form: 'will', yes: '不怪你' }],
   ['往后半年我该把精力放在哪', { form: 'focus' }],
+  ['中午喝了点酒，同事会不会告诉领导', { care: undefined }],
+  ['房租涨了，续租吗', { form: 'act', deed: '续租' }],
   ['姐妹俩住一间房好还是分开好', { form: 'choose' }],
   ['同事问我为什么搬家，我怎么回答', { form: 'how' }],
   ['报告的结果什么时候出来', { topic: 'waiting', form: 'when' }],
