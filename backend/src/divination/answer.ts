@@ -66,7 +66,7 @@ export function answerTo(written: string, omen: Omen, trigram: string): Answer {
   const short = (brief: string, reason: string) => ({ brief, reason, advice: '' })
   const source = fill(seen, { trigram, image: images[trigram] })
   const place = options ? undefined : places[topic]?.[trigram]
-  if (place && !['will', 'when'].includes(form)) return short(place, source)
+  if (place && !['will', 'when', 'why'].includes(form)) return short(place, source)
   if (form === 'state') return omen
   const brief = shortAnswer(question, asked, omen, trigram)
   if (!brief) {

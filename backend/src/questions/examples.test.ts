@@ -120,7 +120,8 @@ test.each([
   ['脚踝有点酸，周日还去不去爬山', '减一半'],
   ['医生让我少吃辣，同学聚会怎么办', '说少就少'],
   ['胸口有点疼，明天还去不去跑步', '听医生的'],
-  ['经理让我把发票上的数字改一改，改不改', '名字是你的']
+  ['经理让我把发票上的数字改一改，改不改', '名字是你的'],
+  ['出门忘关火了，要不要回去', '现在就打个电话']
 ])('%s is answered with care, but not as an illness if it is none', (question, words) =>
   expect(understand(question).care?.text).toContain(words)
 )
