@@ -91,6 +91,7 @@ export function usePlaceChoice(
     }
     popModalAddress({
       title: '选择地点',
+      showSame: false,
       showMore: true,
       range: await loadRegions(),
       success: (found) => takeByHand(found, zoneOfChina),
