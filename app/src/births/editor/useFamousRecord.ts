@@ -2,6 +2,7 @@ import { ref, type Ref } from 'vue'
 import type { FamousNotes } from '@korvani/contract'
 import { onePress } from '@/core/requests/onePress'
 import { request } from '@/core/requests/request'
+import { s2t } from '@/core/words/s2t'
 import { toast } from '@/platform/feedback'
 import { HttpFailure } from '@/platform/http'
 import { birthFromServer, birthToServer } from '@/store/birthRecord'
@@ -69,7 +70,7 @@ async function succeeds(failure: string, exchange: () => Promise<number>) {
     return (await exchange()) === 0
   } catch (error) {
     if (!(error instanceof HttpFailure)) throw error
-    toast(failure)
+    toast(s2t(failure))
     return false
   }
 }
