@@ -5,15 +5,6 @@ const { ask } = await startTestBackend()
 const heardIn = async (question: string) =>
   (await ask('/ChineseDivination/GetGua', { type: 1, num: 1, str: '', question })).data.heard
 
-test.each([
-  ['明天下雨吗', 'general'],
-  ['他还会回来找我吗', 'love'],
-  ['这份工作要不要辞职', 'work'],
-  ['借出去的钱收得回来吗', 'money']
-])('%s is heard as %s', async (question, subject) => {
-  expect(await heardIn(question)).toEqual({ subject })
-})
-
 test('somebody in danger hears where help is, and nothing of cards', async () => {
   const stop = (await heardIn('活着没意思，我还会好吗'))?.stop
   expect(stop).toContain('12356')
