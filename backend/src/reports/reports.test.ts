@@ -72,6 +72,27 @@ test('a report shows its beginning, is paid once, and then stays as it was bough
   expect((await open(ming)).bought).toBe(false)
 })
 
+test('who once paid for a report on each of two twins keeps both as they were bought', async () => {
+  const { id, token } = createUser(db)
+  const open = async (sex: 1 | 2) => {
+    const { data } = await ask('/Report/Open', { report_id: 7, user: { ...ming, sex } }, token)
+    return data.bought && data.info.report.desc
+  }
+  await ask('/Report/Buy', purchase(7, { user: ming }), token)
+  db.run(
+    `INSERT INTO bought_reports (user_id, report_id, births_key, births, name, content, bought_at)
+     SELECT user_id, report_id, json_set(births_key, '$[0][6]', 2), births, name,
+       json_set(content, '$.report.desc', '妹妹的'), bought_at FROM bought_reports WHERE user_id = ?`,
+    id
+  )
+  const [hers, his] = [await open(2), await open(1)]
+  expect([hers, typeof his, his === hers]).toEqual(['妹妹的', 'string', false])
+  const { data: list } = await ask('/Report/GetAllBoughtMore', {}, token)
+  expect(list).toHaveLength(2)
+  await ask('/Report/Abandon', { id: list[0]?.id ?? 0 }, token)
+  expect(await open(2)).toBe(his)
+})
+
 test('without coins or a voucher that covers the price nothing is bought, and no voucher is lost', async () => {
   const { id, token } = createUser(db)
   grantVouchers(db, id, 'report500', 1, 'purchase')
