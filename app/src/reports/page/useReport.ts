@@ -55,7 +55,8 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
     if (!report.value || reply.isStale.value) return
     if (births.value.some(({ setType }) => setType === 0)) return toast(s2t('请选择自己编辑的档案。'))
     const { price } = report.value
-    const purchase = { ...wanted.value, user_product_id: voucher.value?.id ?? 0 }
+    const { value: asked } = wanted
+    const purchase = { ...asked, user_product_id: voucher.value?.id ?? 0 }
     const cost = voucher.value ? '你选中的报告券' : `${price}星币`
     tryBuy({
       price,
@@ -64,7 +65,8 @@ export function useReport(reportId: number, births: Readonly<Ref<readonly Server
         popModalConfirm({
           title: '兑换确认',
           nodes: `兑换报告将消耗${cost}，且<b>无法更换生日信息</b>，${question}`,
-          success: () => pay(purchase)
+          // A birth may have been corrected meanwhile, in another window or on another phone.
+          success: () => (wanted.value === asked ? pay(purchase) : toast(s2t('生日信息刚刚有改动，请核对后再兑换')))
         })
     })
   }
