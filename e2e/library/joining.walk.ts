@@ -46,6 +46,15 @@ test('a free activity is joined with a tap, and stands among one’s own', async
   await expect(page.getByRole('dialog').getByText('这里还没有开通付款')).toBeVisible()
 })
 
+test('whoever joins an activity with a login that has ended hears so', async ({ page, backend, tel }) => {
+  await logIn(page, backend.outbox, tel)
+  await page.goto('/pagesC/activity-info/activity-info?id=1')
+  const refusal = { code: 401, msg: '登录失效，请重新登录', data: null }
+  await page.route('**/Activity/Buy', (route) => route.fulfill({ json: refusal }))
+  await page.getByRole('button', { name: '加入活动' }).click()
+  await expect(page.getByText(refusal.msg)).toBeVisible()
+})
+
 test('articles and columns open their articles in the app', async ({ page }) => {
   await page.goto('/pagesC/cms-list/cms-list')
   await page.getByRole('tab', { name: '牌' }).click()
