@@ -40,6 +40,14 @@ test('a wish is paid once, hangs first on the wall and can be sent luck once', a
   expect(seen).toMatchObject({ nick_name: '小满', like_id: 1, like_num: 1, removable: false })
   expect(seen.info).toMatchObject({ planet: '月亮', planet_num: 1, planet_total: 1, star: '' })
   expect((await ask('/Wish/WishInfo', { id }, wisher.token)).data).toMatchObject({ like_id: 0, removable: true })
+
+  // An update of the server has brought another initial wish.
+  const { lastInsertRowid } = db.run(
+    `INSERT INTO wishes (figure, content, planet, star, style, created_at)
+     SELECT figure, content, '月亮', star, style, created_at FROM wishes WHERE user_id IS NULL LIMIT 1`
+  )
+  const own = (await ask('/Wish/WishInfo', { id: Number(lastInsertRowid) })).data
+  expect(own.info).toMatchObject({ planet_num: 0, planet_total: 1 })
 })
 
 test('who wishes for something that may mean danger comes back to a line that says where help is, and nobody else', async () => {
