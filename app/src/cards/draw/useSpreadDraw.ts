@@ -37,7 +37,9 @@ const newDraft = (): Draft => ({
 export function useSpreadDraw(kit: CardKit, deck: () => Deck, before?: Draft) {
   const draft = reactive<Draft>({ ...newDraft(), ...before })
 
-  const question = computed(() => (kit.settings().passQuestion ? '' : draft.spread?.fixed_question || draft.question))
+  const question = computed(() =>
+    kit.settings().passQuestion ? '' : s2t(draft.spread?.fixed_question) || draft.question
+  )
 
   const status = computed(() => {
     const { spread, chosen, director } = draft
