@@ -182,6 +182,8 @@ async function keep(key: string, place: Place) {
       return put(key, place)
     })
     windows.postMessage({ key, place })
+    // Nobody finds a value again whose shelf is unknown, because the device was full when that was added.
+    if (!isKept('people')) await keep('people', 'values')
     return true
   } catch (error) {
     console.warn('storage write failed', key, error)
