@@ -84,7 +84,7 @@ function learnKinds(): Known {
 const wayOf = (text: string, form: Form) => form + /[不没别]/.test(text.replace(/(.)[不没]\1|有没有|[不没]$/g, ''))
 
 /** How much must be the same, from 0 to 1. */
-const least = 0.46
+const least = 0.53
 /** Questions of a few common words are alike by chance, so they count as if they said more. */
 const leastWeight = 200
 
