@@ -61,3 +61,19 @@ test('the file alone holds everything once the server has stopped', () => {
   expect(copy.all('SELECT * FROM a')).toEqual([{ value: 1 }])
   copy.close()
 })
+
+test('a process that waited for the lock in vain works with the others again afterwards', () => {
+  const folder = temporaryFolder()
+  const [one, other] = [new Database(folder, [create('a')]), new Database(folder, [create('a')])]
+  one.exec('BEGIN IMMEDIATE')
+  expect(() => other.run('INSERT INTO a VALUES (?)', 1)).toThrow('locked')
+  one.run('INSERT INTO a VALUES (?)', 2)
+  one.exec('COMMIT')
+  expect(other.count('FROM a')).toBe(1)
+  one.run('INSERT INTO a VALUES (?)', 3)
+  expect(other.count('FROM a')).toBe(2)
+  other.run('INSERT INTO a VALUES (?)', 4)
+  expect(one.count('FROM a')).toBe(3)
+  one.close()
+  other.close()
+}, 10_000)

@@ -21,7 +21,7 @@ export class Database {
   }
 
   all<Row>(sql: string, ...values: Value[]) {
-    return this.#statement(sql).all(bindable(values)) as Row[]
+    return this.#perform(sql, (statement) => statement.all(bindable(values)) as Row[])
   }
 
   get<Row>(sql: string, ...values: Value[]): Row | undefined {
@@ -34,7 +34,7 @@ export class Database {
   }
 
   run(sql: string, ...values: Value[]) {
-    return this.#statement(sql).run(bindable(values))
+    return this.#perform(sql, (statement) => statement.run(bindable(values)))
   }
 
   /** Runs statements that take no values. */
@@ -67,6 +67,15 @@ export class Database {
       console.error('The newest entries stay in the log beside the database:', error)
     }
     this.#file.close()
+  }
+
+  /**
+   * The driver leaves a write open that waited for the lock in vain, and then this process would neither see what others
+   * write nor write itself. So the transaction around it does the waiting.
+   */
+  #perform<Result>(sql: string, perform: (statement: Libsql.Statement) => Result) {
+    const work = () => perform(this.#statement(sql))
+    return /^\s*(SELECT|PRAGMA)/.test(sql) ? work() : this.transaction(work)
   }
 
   #statement(sql: string) {
