@@ -14,33 +14,15 @@ export interface Kind {
 /** One way to ask it. */
 interface Example {
   kind: Kind
-  core: string
   way: string
-  words: string[]
-  /** The words of all examples of its kind. */
-  told: Set<string>
+  /** How much its words tell. */
+  weight: number
 }
 
 const folder = new URL('../../texts/questions/kinds/', import.meta.url)
 
 /** All kinds, as they stand in the files. */
 const blocks = () => readdirSync(folder).flatMap((file) => readFileSync(new URL(file, folder), 'utf8').split('\n\n'))
-
-/** Lines without a mark are how people ask. */
-function examplesIn(block: string): Example[] {
-  const lines = block.split('\n').filter(Boolean)
-  const marked = (mark: string) => lines.filter((line) => line.startsWith(mark)).map((line) => line.slice(1))
-  const kind = { good: marked('＋'), hard: marked('－'), steps: marked('＞') }
-  const asked = lines.filter((line) => !/^[＋－＞]/.test(line))
-  const told = new Set(asked.flatMap(wordsIn))
-  return asked.map((text) => ({
-    kind,
-    core: coreOf(plain(text)),
-    way: wayOf(plain(text), formOf(plain(text)) ?? 'open'),
-    words: wordsIn(text),
-    told
-  }))
-}
 
 /** What makes two questions the same: all letters of a short one, else those that say something of the matter. */
 function coreOf(text: string) {
@@ -67,24 +49,38 @@ interface Known {
 let known: Known | undefined
 
 function learnKinds(): Known {
-  const sharing = new Map<string, Example[]>()
-  const same = new Map<string, Kind>()
-  for (const example of blocks().flatMap(examplesIn)) {
-    same.set(example.way + example.core, example.kind)
-    for (const word of example.words) {
-      const others = sharing.get(word)
-      if (others) others.push(example)
-      else sharing.set(word, [example])
+  const sharing: Known['sharing'] = new Map()
+  const same: Known['same'] = new Map()
+  for (const block of blocks()) {
+    const lines = block.split('\n').filter(Boolean)
+    const marked = (mark: string) => lines.filter((line) => line.startsWith(mark)).map((line) => line.slice(1))
+    const kind = { good: marked('＋'), hard: marked('－'), steps: marked('＞') }
+    // Lines without a mark are how people ask.
+    for (const text of lines.filter((line) => !/^[＋－＞]/.test(line)).map(plain)) {
+      const example = { kind, way: wayOf(text, formOf(text) ?? 'open'), weight: 0 }
+      same.set(example.way + coreOf(text), kind)
+      for (const word of wordsIn(text)) {
+        const others = sharing.get(word)
+        if (others) others.push(example)
+        else sharing.set(word, [example])
+      }
     }
+  }
+  for (const [, examples] of sharing) {
+    const weight = weightOf(examples, same.size)
+    for (const example of examples) example.weight += weight
   }
   return { sharing, same }
 }
 
+/** Rare words tell more than common ones. */
+const weightOf = (examples: Example[], all: number) => Math.log(all / (1 + examples.length)) ** 2
+
 /** Whoever has passed and whoever has not use the same words, except for one. */
 const wayOf = (text: string, form: Form) => form + /[不没别]/.test(text.replace(/(.)[不没]\1|有没有|[不没]$/g, ''))
 
-/** How much must be the same, from 0 to 1. */
-const least = 0.53
+/** How much must be the same, from 0 to 1: of a choice nearly everything, since the answers name both options. */
+const leastOf = (form: Form) => (form === 'choose' ? 0.72 : 0.53)
 /** Questions of a few common words are alike by chance, so they count as if they said more. */
 const leastWeight = 200
 
@@ -95,18 +91,25 @@ export function kindOf(question: string, form: Form): Kind | undefined {
   const equal = same.get(way + coreOf(question))
   if (equal) return equal
 
-  /** Rare words tell more than common ones. */
-  const weightOf = (words: string[]) =>
-    words.reduce((sum, word) => sum + Math.log(same.size / (1 + (sharing.get(word)?.length ?? 0))) ** 2, 0)
-  const words = wordsIn(question)
-  const weight = Math.max(weightOf(words), leastWeight)
-  const alike = new Set(words.flatMap((word) => sharing.get(word) ?? []).filter((example) => example.way === way))
-  let best: { kind: Kind; likeness: number } | undefined
-  for (const { kind, words: others, told } of alike) {
-    const shared = weightOf(words.filter((word) => others.includes(word)))
-    const likeness = shared / Math.sqrt(weight * Math.max(weightOf(others), leastWeight))
-    const share = weightOf(words.filter((word) => told.has(word))) / weight
-    if (!best || likeness + share > 2 * best.likeness) best = { kind, likeness: (likeness + share) / 2 }
+  let weight = 0
+  /** How much a question shares with each example, and with all examples of a kind together. */
+  const shared = new Map<Example, number>()
+  const told = new Map<Kind, number>()
+  const add = <Key>(sums: Map<Key, number>, key: Key, more: number) => sums.set(key, (sums.get(key) ?? 0) + more)
+  for (const word of wordsIn(question)) {
+    const examples = sharing.get(word) ?? []
+    const tells = weightOf(examples, same.size)
+    weight += tells
+    for (const example of examples) add(shared, example, tells)
+    for (const kind of new Set(examples.map(({ kind }) => kind))) add(told, kind, tells)
   }
-  return best && best.likeness >= least ? best.kind : undefined
+  const whole = Math.max(weight, leastWeight)
+  let best: { kind: Kind; likeness: number } | undefined
+  for (const [example, common] of shared) {
+    const { kind } = example
+    if (example.way !== way) continue
+    const likeness = common / Math.sqrt(whole * Math.max(example.weight, leastWeight)) + (told.get(kind) ?? 0) / whole
+    if (!best || likeness > best.likeness) best = { kind, likeness }
+  }
+  return best && best.likeness / 2 >= leastOf(form) ? best.kind : undefined
 }

@@ -59,7 +59,7 @@ export function understand(written: string): Asked {
       (isLongAgo(asked.text) && topic !== 'ex') ||
       Boolean(answersFor({ form, matter }).isSmall),
     form,
-    kind: form === 'choose' ? undefined : kindOf(views[0] ?? story, form),
+    kind: kindOf(views[0] ?? story, form),
     matter,
     ...wordsFor(asked.text),
     deed: deedIn(asked.text),

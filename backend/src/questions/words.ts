@@ -5,7 +5,7 @@ import { partsOf } from './forms'
 export function deedIn(question: string) {
   const asked = question.replace(/要不要|应?该不该|应不应该|可不可以|有没有必要|需不需要/, '该')
   const [, verb, object] = /(.)不\1([^，。\s不]{0,4})$/.exec(asked) ?? []
-  const [, named = ''] = /该(?:[再先就去]|继续)?([^，。\s]{1,7}?)[了吗]*$/.exec(asked) ?? []
+  const [, named = ''] = /该(?:[再先就]|继续)?([^，。\s]{1,7}?)[了吗吧]*$/.exec(asked) ?? []
   const deed = verb ? `${verb}${object}` : named
   return /[我你的]/.test(deed) ? '' : deed.replace(/(?<=.)[好了]$/, '')
 }
@@ -18,19 +18,21 @@ export function wordsFor(question: string) {
 
 function yesAndNo(question: string): [string, string] {
   if (isLongAgo(question)) return ['有过', '没有']
-  const [, does, well] = /(.)不\1得([^，。\s]{1,2})/.exec(question) ?? []
+  const [, does, well] = /([^值])不\1得([^，。\s]{1,2})/.exec(question) ?? []
   if (does && well) return [`${does}得${well}`, `${does}不${well}`]
   const [, did, done] =
-    /([^觉值懂记晓舍会能可还])得([回起过下出]来|[到见着回起完来了动住上下出成过清通久及])/.exec(question) ?? []
+    /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢])/.exec(
+      question
+    ) ?? []
   if (did && done) return [`${did}得${done}`, `${did}不${done}`]
-  const [, past] = /([^，。\s是会有能的我你他她]{1,2})了吗$/.exec(question) ?? []
+  const [, past] = /(?<!有[^，。\s]*)([^，。\s是会有能的我你他她候]{1,2})了吗$/.exec(question) ?? []
   if (past) return [`${past}了`, '还没有']
   const [, either, rest = ''] = /(.)[不没]\1([^，。\s我你他她它的]{1,2}$)?/.exec(question) ?? []
   const [said] = modals.exec(question) ?? last.exec(question) ?? verbs.exec(question) ?? [either ? either + rest : '是']
   return [said, said === '有' ? '没有' : `不${said}`]
 }
 
-const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议)|能|有|(?<![总还可但就要])是/
+const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有|(?<![总还可但就要])是/
 
 /** What a question ends with counts more than what it mentions before. */
 const last =
