@@ -45,18 +45,23 @@ interface Known {
   sharing: Map<string, Example[]>
   /** Kinds by what makes a question the same. */
   same: Map<string, Kind>
+  /** The last characters of all examples of a kind. */
+  ends: Map<Kind, string>
 }
 let known: Known | undefined
 
 function learnKinds(): Known {
   const sharing: Known['sharing'] = new Map()
   const same: Known['same'] = new Map()
+  const ends: Known['ends'] = new Map()
   for (const block of blocks()) {
     const lines = block.split('\n').filter(Boolean)
     const marked = (mark: string) => lines.filter((line) => line.startsWith(mark)).map((line) => line.slice(1))
     const kind = { good: marked('＋'), hard: marked('－'), steps: marked('＞') }
     // Lines without a mark are how people ask.
-    for (const text of lines.filter((line) => !/^[＋－＞]/.test(line)).map(plain)) {
+    const asked = lines.filter((line) => !/^[＋－＞]/.test(line)).map(plain)
+    ends.set(kind, asked.map(endOf).join(''))
+    for (const text of asked) {
       const example = { kind, way: wayOf(text, formOf(text) ?? 'open'), weight: 0 }
       same.set(example.way + coreOf(text), kind)
       for (const word of wordsIn(text)) {
@@ -70,8 +75,15 @@ function learnKinds(): Known {
     const weight = weightOf(examples, same.size)
     for (const example of examples) example.weight += weight
   }
-  return { sharing, same }
+  return { sharing, same, ends }
 }
+
+/** What somebody wants to know comes last: 手机落车上了，司机会送回来吗. */
+const endOf = (text: string) =>
+  text
+    .replace(/[^\p{L}\p{N}]+/gu, '')
+    .replace(common, '')
+    .slice(-2)
 
 /** Rare words tell more than common ones. */
 const weightOf = (examples: Example[], all: number) => Math.log(all / (1 + examples.length)) ** 2
@@ -80,13 +92,13 @@ const weightOf = (examples: Example[], all: number) => Math.log(all / (1 + examp
 const wayOf = (text: string, form: Form) => form + /[不没别]/.test(text.replace(/(.)[不没]\1|有没有|[不没]$/g, ''))
 
 /** How much must be the same, from 0 to 1: of a choice nearly everything, since the answers name both options. */
-const leastOf = (form: Form) => (form === 'choose' ? 0.72 : 0.53)
+const leastOf = (form: Form) => (form === 'choose' ? 0.72 : 0.5)
 /** Questions of a few common words are alike by chance, so they count as if they said more. */
 const leastWeight = 200
 
 /** The kind of a question, if people have asked the same, or nearly the same in the same way. */
 export function kindOf(question: string, form: Form): Kind | undefined {
-  const { sharing, same } = (known ??= learnKinds())
+  const { sharing, same, ends } = (known ??= learnKinds())
   const way = wayOf(question, form)
   const equal = same.get(way + coreOf(question))
   if (equal) return equal
@@ -104,10 +116,11 @@ export function kindOf(question: string, form: Form): Kind | undefined {
     for (const kind of new Set(examples.map(({ kind }) => kind))) add(told, kind, tells)
   }
   const whole = Math.max(weight, leastWeight)
+  const end = [...endOf(question)]
   let best: { kind: Kind; likeness: number } | undefined
   for (const [example, common] of shared) {
     const { kind } = example
-    if (example.way !== way) continue
+    if (example.way !== way || !end.some((letter) => ends.get(kind)?.includes(letter))) continue
     const likeness = common / Math.sqrt(whole * Math.max(example.weight, leastWeight)) + (told.get(kind) ?? 0) / whole
     if (!best || likeness > best.likeness) best = { kind, likeness }
   }
