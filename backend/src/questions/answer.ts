@@ -57,6 +57,8 @@ export function stepAfter(asked: Asked, does: string | undefined, say: Say) {
   if (kind) return kind.steps.length ? [say('tip', kind.steps, { he })] : []
   if (form === 'how' || form === 'choose') return []
   if (does && isOfTheHeart(asked)) return [say('step', steps(), { does })]
+  // Who has just heard 先别说 should not be told how to say it.
+  if (form === 'act') return []
   const tips = tipsFor(asked)
   return tips ? [say('tip', tips)] : []
 }
