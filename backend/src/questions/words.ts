@@ -21,7 +21,7 @@ function yesAndNo(question: string): [string, string] {
   const [, does, well] = /([^值记觉懂晓舍])不\1得([^，。\s]{1,2})/.exec(question) ?? []
   if (does && well) return [`${does}得${well}`, `${does}不${well}`]
   const [, did, done] =
-    /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢])/.exec(
+    /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢惯])/.exec(
       question
     ) ?? []
   if (did && done) return [`${did}得${done}`, `${did}不${done}`]
