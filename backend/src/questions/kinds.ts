@@ -91,8 +91,12 @@ const weightOf = (examples: Example[], all: number) => Math.log(all / (1 + examp
 /** Whoever has passed and whoever has not use the same words, except for one. */
 const wayOf = (text: string, form: Form) => form + /[不没别]/.test(text.replace(/(.)[不没]\1|有没有|[不没]$/g, ''))
 
-/** How much must be the same, from 0 to 1: of a choice nearly everything, since the answers name both options. */
-const leastOf = (form: Form) => (form === 'choose' ? 0.72 : 0.5)
+/**
+ * How much must be the same, from 0 to 1: of a choice nearly everything, since the answers name both options; less where
+ * hardly any other text answers what was asked.
+ */
+const least: Partial<Record<Form, number>> = { choose: 0.72, which: 0.43, why: 0.43, how: 0.43, feelings: 0.43 }
+const usualLeast = 0.5
 /** Questions of a few common words are alike by chance, so they count as if they said more. */
 const leastWeight = 200
 
@@ -124,5 +128,5 @@ export function kindOf(question: string, form: Form): Kind | undefined {
     const likeness = common / Math.sqrt(whole * Math.max(example.weight, leastWeight)) + (told.get(kind) ?? 0) / whole
     if (!best || likeness > best.likeness) best = { kind, likeness }
   }
-  return best && best.likeness / 2 >= leastOf(form) ? best.kind : undefined
+  return best && best.likeness / 2 >= (least[form] ?? usualLeast) ? best.kind : undefined
 }
