@@ -60,7 +60,7 @@ function trimmed(one: string, other: string) {
 
 /** What precedes the first option: 我今晚该, 他到底是. */
 const leading =
-  /^.*(是|该|毕业后|适合|选择|志愿|到底|究竟|今晚|今[天年]|明[天年]|[早中晚]上|中午|周末|现在|了(?=[选报填学]))(吃|选|买|填|报)?(?=.)/
+  /^.*(是|该|毕业后|(?<!不)适合|选择|志愿|到底|究竟|今晚|今[天年]|明[天年]|[早中晚]上|中午|周末|现在(?!就)|了(?=[选报填学]))(吃|选|买|填|报)?(?=[^的])/
 
 /** 他爱过我吗. Only texts about what is over fit. */
 export const isLongAgo = (question: string) =>
