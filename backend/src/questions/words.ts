@@ -20,10 +20,7 @@ function yesAndNo(question: string): [string, string] {
   if (isLongAgo(question)) return ['有过', '没有']
   const [, does, well] = /([^值记觉懂晓舍])不\1得([^，。\s]{1,2})/.exec(question) ?? []
   if (does && well) return [`${does}得${well}`, `${does}不${well}`]
-  const [, did, done] =
-    /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢惯])/.exec(
-      question
-    ) ?? []
+  const [, did, done] = managed.exec(question) ?? []
   if (did && done) return [`${did}得${done}`, `${did}不${done}`]
   const [, past] = /(?<!有[^，。\s]*)([^，。\s是会有能的我你他她候]{1,2})了吗$/.exec(question) ?? []
   if (past) return [`${past}了`, '还没有']
@@ -31,6 +28,10 @@ function yesAndNo(question: string): [string, string] {
   const [said] = modals.exec(question) ?? last.exec(question) ?? verbs.exec(question) ?? [either ? either + rest : '是']
   return [said, said === '有' ? '没有' : `不${said}`]
 }
+
+/** 适应得来, 走得下去: what somebody may or may not manage. */
+const managed =
+  /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢惯])/
 
 const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有|(?<![总还可但就要])是/
 
