@@ -1,5 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { formOf, type Form } from './forms'
+import { kept } from './kept'
+import { closeness, learnMeanings, pointersOf, wordsIn, type Meanings } from './meanings'
 import { plain } from './plain'
 
 /** A question that many people ask, with answers of its own. */
@@ -11,122 +13,110 @@ export interface Kind {
   steps: string[]
 }
 
-/** One way to ask it. */
-interface Example {
-  kind: Kind
-  way: string
-  /** How much its words tell. */
-  weight: number
-}
-
 const folder = new URL('../../texts/questions/kinds/', import.meta.url)
 
-/** All kinds, as they stand in the files. */
-const blocks = () => readdirSync(folder).flatMap((file) => readFileSync(new URL(file, folder), 'utf8').split('\n\n'))
-
-/** What makes two questions the same: all letters of a short one, else those that say something of the matter. */
-function coreOf(text: string) {
-  const lettersOf = (text: string) => text.replace(/[^\p{L}\p{N}]+/gu, '')
-  const core = lettersOf(text.replace(common, ''))
-  return core.length > 2 ? core : lettersOf(text)
+/** All kinds, as they stand in the files, with how people ask them: the lines without a mark. */
+function kindsInFiles() {
+  const blocks = readdirSync(folder).flatMap((file) => readFileSync(new URL(file, folder), 'utf8').split('\n\n'))
+  return blocks.map((block) => {
+    const lines = block.split('\n').filter(Boolean)
+    const marked = (mark: string) => lines.filter((line) => line.startsWith(mark)).map((line) => line.slice(1))
+    const asked = lines.filter((line) => !/^[＋－＞]/.test(line)).map(plain)
+    return { asked, kind: { good: marked('＋'), hard: marked('－'), steps: marked('＞') } satisfies Kind }
+  })
 }
-
-/** The characters of a question and their pairs, without those that say nothing of the matter. */
-function wordsIn(question: string) {
-  const parts = question.replace(common, ' ').match(/[\p{L}\p{N}]+/gu) ?? []
-  return [...new Set(parts.flatMap((part) => [...part].flatMap((letter, at) => [letter, part.slice(at, at + 2)])))]
-}
-
-const common =
-  /会不会|能不能|是不是|有没有|要不要|该不该|什么时候|为什么|怎么|[今明昨][天晚日]|这[次回个]|到底|现在|最近|突然|[我你他她它们吗呢啊吧呀哈了的得不没会能有是还就也都又在这那]/g
 
 interface Known {
-  /** The examples that share each word. */
-  sharing: Map<string, Example[]>
-  /** Kinds by what makes a question the same. */
-  same: Map<string, Kind>
-  /** The last characters of all examples of a kind. */
-  ends: Map<Kind, string>
+  kinds: Kind[]
+  /** The ways in which people ask for each kind. */
+  ways: string[][]
+  meanings: Meanings
+  /** Where each example points, and the number of the first example of each kind. */
+  pointers: Int8Array
+  firsts: Uint32Array
+  /** The kinds that have each word in any of their examples. */
+  kindsWith: Map<string, Uint16Array>
 }
 let known: Known | undefined
 
-function learnKinds(): Known {
-  const sharing: Known['sharing'] = new Map()
-  const same: Known['same'] = new Map()
-  const ends: Known['ends'] = new Map()
-  for (const block of blocks()) {
-    const lines = block.split('\n').filter(Boolean)
-    const marked = (mark: string) => lines.filter((line) => line.startsWith(mark)).map((line) => line.slice(1))
-    const kind = { good: marked('＋'), hard: marked('－'), steps: marked('＞') }
-    // Lines without a mark are how people ask.
-    const asked = lines.filter((line) => !/^[＋－＞]/.test(line)).map(plain)
-    ends.set(kind, asked.map(endOf).join(''))
-    for (const text of asked) {
-      const example = { kind, way: wayOf(text, formOf(text) ?? 'open'), weight: 0 }
-      same.set(example.way + coreOf(text), kind)
-      for (const word of wordsIn(text)) {
-        const others = sharing.get(word)
-        if (others) others.push(example)
-        else sharing.set(word, [example])
-      }
+/** What the examples teach. It only takes long if they have changed. */
+export const learnKinds = () => (known ??= kept('kinds', learn))
+
+function learn(): Known {
+  const found = kindsInFiles()
+  const meanings = learnMeanings(found.map(({ asked }) => asked))
+  const firsts = [0]
+  const kindsWith = new Map<string, number[]>()
+  for (const [index, { asked }] of found.entries()) {
+    firsts.push((firsts[index] ?? 0) + asked.length)
+    for (const word of new Set(asked.flatMap(wordsIn))) {
+      const others = kindsWith.get(word)
+      if (others) others.push(index)
+      else kindsWith.set(word, [index])
     }
   }
-  for (const [, examples] of sharing) {
-    const weight = weightOf(examples, same.size)
-    for (const example of examples) example.weight += weight
+  return {
+    kinds: found.map(({ kind }) => kind),
+    ways: found.map(({ asked }) => waysOf(asked)),
+    meanings,
+    pointers: pointersOf(
+      meanings,
+      found.flatMap(({ asked }) => asked)
+    ),
+    firsts: Uint32Array.from(firsts),
+    kindsWith: new Map([...kindsWith].map(([word, kinds]) => [word, Uint16Array.from(kinds)]))
   }
-  return { sharing, same, ends }
 }
 
-/** What somebody wants to know comes last: 手机落车上了，司机会送回来吗. */
-const endOf = (text: string) =>
-  text
-    .replace(/[^\p{L}\p{N}]+/gu, '')
-    .replace(common, '')
-    .slice(-2)
-
-/** Rare words tell more than common ones. */
-const weightOf = (examples: Example[], all: number) => Math.log(all / (1 + examples.length)) ** 2
-
-/** Whoever has passed and whoever has not use the same words, except for one. */
+/** A when is no answer to a why, and whoever has not passed uses the same words as whoever has, except for one. */
 const wayOf = (text: string, form: Form) => form + /[不没别]/.test(text.replace(/(.)[不没]\1|有没有|[不没]$/g, ''))
 
-/**
- * How much must be the same, from 0 to 1: of a choice nearly everything, since the answers name both options; less where
- * hardly any other text answers what was asked.
- */
-const least: Partial<Record<Form, number>> = { choose: 0.72, which: 0.43, why: 0.43, how: 0.43, feelings: 0.43 }
-const usualLeast = 0.5
-/** Questions of a few common words are alike by chance, so they count as if they said more. */
-const leastWeight = 200
+/** The ways in which at least one of ten people ask. */
+function waysOf(asked: string[]) {
+  const ways = asked.map((text) => wayOf(text, formOf(text) ?? 'open'))
+  return [...new Set(ways)].filter((way) => ways.filter((other) => other === way).length >= ways.length / 10)
+}
 
-/** The kind of a question, if people have asked the same, or nearly the same in the same way. */
-export function kindOf(question: string, form: Form): Kind | undefined {
-  const { sharing, same, ends } = (known ??= learnKinds())
-  const way = wayOf(question, form)
-  const equal = same.get(way + coreOf(question))
-  if (equal) return equal
-
-  let weight = 0
-  /** How much a question shares with each example, and with all examples of a kind together. */
-  const shared = new Map<Example, number>()
-  const told = new Map<Kind, number>()
-  const add = <Key>(sums: Map<Key, number>, key: Key, more: number) => sums.set(key, (sums.get(key) ?? 0) + more)
+/** For each kind the share of a question's words that its examples have, too. Rare words count for more. */
+function sharedWords({ kinds, kindsWith }: Known, question: string) {
+  const shares = new Float32Array(kinds.length)
+  let whole = 0
   for (const word of wordsIn(question)) {
-    const examples = sharing.get(word) ?? []
-    const tells = weightOf(examples, same.size)
-    weight += tells
-    for (const example of examples) add(shared, example, tells)
-    for (const kind of new Set(examples.map(({ kind }) => kind))) add(told, kind, tells)
+    const having = kindsWith.get(word) ?? new Uint16Array()
+    const weight = Math.log(kinds.length / (1 + having.length))
+    whole += weight
+    for (const kind of having) shares[kind] = (shares[kind] ?? 0) + weight
   }
-  const whole = Math.max(weight, leastWeight)
-  const end = [...endOf(question)]
-  let best: { kind: Kind; likeness: number } | undefined
-  for (const [example, common] of shared) {
-    const { kind } = example
-    if (example.way !== way || !end.some((letter) => ends.get(kind)?.includes(letter))) continue
-    const likeness = common / Math.sqrt(whole * Math.max(example.weight, leastWeight)) + (told.get(kind) ?? 0) / whole
-    if (!best || likeness > best.likeness) best = { kind, likeness }
+  return shares.map((share) => share / whole)
+}
+
+/** How much the words count beside the meaning. */
+const wordsCount = 0.5
+/** How alike a question must be to an example. */
+const least = 0.7
+/** Most answers to a choice name one of two options, which must then be the same. */
+const leastOfNamed = 0.9
+
+/** The kind of a question, if many people ask the same. `hasOptions`: whether the two options of a choice are known. */
+export function kindOf(question: string, form: Form, hasOptions: boolean): Kind | undefined {
+  const known = learnKinds()
+  const { meanings, pointers, firsts } = known
+  const shared = sharedWords(known, question)
+  const own = pointersOf(meanings, [question])
+  const way = wayOf(question, form)
+  const likenessOf = (closeness: number, index: number) =>
+    (closeness + wordsCount * (shared[index] ?? 0)) / (1 + wordsCount)
+
+  let best: Kind | undefined
+  let most = least
+  for (const [index, kind] of known.kinds.entries()) {
+    if (likenessOf(1, index) <= most || !known.ways[index]?.includes(way)) continue
+    const likeness = likenessOf(closeness(own, pointers, firsts[index] ?? 0, firsts[index + 1] ?? 0), index)
+    const isPicked = kind.good.some((answer) => answer.includes('{pick}'))
+    const fits = isPicked ? hasOptions : form !== 'choose' || likeness >= leastOfNamed
+    if (!fits || likeness <= most) continue
+    best = kind
+    most = likeness
   }
-  return best && best.likeness / 2 >= (least[form] ?? usualLeast) ? best.kind : undefined
+  return best
 }

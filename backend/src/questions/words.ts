@@ -10,10 +10,12 @@ export function deedIn(question: string) {
   return /[我你的]/.test(deed) ? '' : deed.replace(/(?<=.)[好了]$/, '')
 }
 
-/** The question's own words for good and bad news. */
+/** The question's own words for good and bad news. None if either might be good news. */
 export function wordsFor(question: string) {
   const [yes, no] = yesAndNo(question)
-  return newsOfYes(question) === 'bad' ? { hoped: no, feared: yes } : { hoped: yes, feared: no }
+  const news = newsOfYes(question)
+  if (!news) return { hoped: '', feared: '' }
+  return news === 'bad' ? { hoped: no, feared: yes } : { hoped: yes, feared: no }
 }
 
 function yesAndNo(question: string): [string, string] {
@@ -44,13 +46,16 @@ const verbs =
 
 /** The two options of a choice. */
 export function optionsIn(question: string): [string, string] | undefined {
-  const [one, other] = partsOf('choose', question).map((option) =>
+  const parts = partsOf('choose', question)
+  const [one, other] = parts.map((option) =>
     option
       .replace(leading, '')
       .replace(/^(.{2,}选|[选报填])(?=.)/, '')
       .replace(/(?<!自)我/g, '你')
   )
-  return one && other ? [trimmed(one, other), other] : undefined
+  if (!one || !other) return undefined
+  const isNowOrLater = parts[0]?.includes('现在') && /^(再|等|以后|年后|过|[明下晚]|[压囤熬拖存])/.test(other)
+  return [isNowOrLater ? `现在${one.replace(/^.*现在/, '')}` : trimmed(one, other), other]
 }
 
 /** Of 五一去洛阳还是去泉州 the first option is 去洛阳, of 婚期定十月还是腊月 it is 十月. */
