@@ -92,8 +92,9 @@ function sharedWords({ kinds, kindsWith }: Known, question: string) {
 
 /** How much the words count beside the meaning. */
 const wordsCount = 0.5
-/** How alike a question must be to an example. */
-const least = 0.7
+/** How alike a question must be to an example: less where hardly any other text answers what was asked. */
+const least: Partial<Record<Form, number>> = { choose: 0.62, which: 0.64 }
+const usualLeast = 0.7
 /** Most answers to a choice name one of two options, which must then be the same. */
 const leastOfNamed = 0.9
 
@@ -104,11 +105,11 @@ export function kindOf(question: string, form: Form, hasOptions: boolean): Kind 
   const shared = sharedWords(known, question)
   const own = pointersOf(meanings, [question])
   const way = wayOf(question, form)
-  const likenessOf = (closeness: number, index: number) =>
-    (closeness + wordsCount * (shared[index] ?? 0)) / (1 + wordsCount)
+  const likenessOf = (meaning: number, index: number) =>
+    (meaning + wordsCount * (shared[index] ?? 0)) / (1 + wordsCount)
 
   let best: Kind | undefined
-  let most = least
+  let most = least[form] ?? usualLeast
   for (const [index, kind] of known.kinds.entries()) {
     if (likenessOf(1, index) <= most || !known.ways[index]?.includes(way)) continue
     const likeness = likenessOf(closeness(own, pointers, firsts[index] ?? 0, firsts[index + 1] ?? 0), index)

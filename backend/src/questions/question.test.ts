@@ -103,6 +103,7 @@ test('what people have asked before has answers of its own, also in slightly oth
   const answered = (question: string) => understand(question).kind?.good.join()
   expect(answered('科三能过吗')).toContain('能过')
   expect(answered('工资什么时候发')).toBe(answered('工资啥时候发啊'))
+  expect(answered('我家鹦鹉飞走了，找得回来不')).toMatch(/飞/)
   expect(answered('今天拿到offer了')).not.toBe(answered('今天没拿到offer'))
   expect(answered('鹦鹉学会了拉二胡，能上春晚吗')).toBeUndefined()
 })
