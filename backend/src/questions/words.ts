@@ -10,12 +10,11 @@ export function deedIn(question: string) {
   return /[我你的]/.test(deed) ? '' : deed.replace(/(?<=.)[好了]$/, '')
 }
 
-/** The question's own words for good and bad news. None if either might be good news. */
+/** The question's own words for good and bad news. `isClear`: whether it is certain which is which. */
 export function wordsFor(question: string) {
   const [yes, no] = yesAndNo(question)
   const news = newsOfYes(question)
-  if (!news) return { hoped: '', feared: '' }
-  return news === 'bad' ? { hoped: no, feared: yes } : { hoped: yes, feared: no }
+  return { ...(news === 'bad' ? { hoped: no, feared: yes } : { hoped: yes, feared: no }), isClear: Boolean(news) }
 }
 
 function yesAndNo(question: string): [string, string] {
@@ -42,7 +41,7 @@ const last =
   /(算数|开心|幸福|快乐|习惯|值得?|靠谱|可信|顺利|合适|适合|一样|满意|单身|划算|值钱|安全|管用|有用|危险|好[看吃玩喝用听走]|好相处|可行|行|好|对|准|忙|难|贵|晚|大|小|多|高|久|深|真|稳|够)(?=吗$)/
 
 const verbs =
-  /知道|喜欢(?!的)|爱(?!豆|好|吃)|愿意|同意|在意|适合|合适|值得|靠谱|可信|顺利|在乎|记得|想(?=[我你他她它念不吗]|$)/
+  /知道|喜欢(?!的)|爱(?!豆|好|吃)|愿意|同意|在意|适合|合适|值得|靠谱|可信|顺利|在乎|记得|想(?=[我你他她它念不吗]|$)|(?<![不好])[想怕像信恨懂肯敢配缺](?=[^，。\s]{0,4}吗?$)/
 
 /** The two options of a choice. */
 export function optionsIn(question: string): [string, string] | undefined {
