@@ -34,7 +34,7 @@ function yesAndNo(question: string): [string, string] {
 const managed =
   /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢惯])/
 
-const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有|(?<![总还可但就要])是/
+const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有(?!.{1,6}的.*[会能])|(?<![总还可但就要])是/
 
 /** What a question ends with counts more than what it mentions before. */
 const last =
@@ -60,7 +60,7 @@ export function optionsIn(question: string): [string, string] | undefined {
 /** Of 五一去洛阳还是去泉州 the first option is 去洛阳, of 婚期定十月还是腊月 it is 十月. */
 function trimmed(one: string, other: string) {
   const start = one.lastIndexOf(other.slice(0, 1))
-  return start >= 0 ? one.slice(start) : one.replace(/^.+([买定配选坐叫穿喝吃用点填]|送[他她]?)(?=..)/, '')
+  return start >= 0 ? one.slice(start) : one.replace(/^.+([买定配选坐叫穿喝吃用点填]|[拿收]到|送[他她]?)(?=..)/, '')
 }
 
 /** What precedes the first option: 我今晚该, 他到底是. */
