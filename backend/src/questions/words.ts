@@ -34,7 +34,8 @@ function yesAndNo(question: string): [string, string] {
 const managed =
   /(适应|坚持|忍受|支撑|[^觉值懂记晓舍会能可还])得([回起过下出]来|[下出回过]去|[到见着回起完来了动住上下出成过清通久及远掉赢惯])/
 
-const modals = /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有(?!.{1,6}的.*[会能])|(?<![总还可但就要])是/
+const modals =
+  /(?<!(?<![今明后])年|[机开聚约社学工协晚唱乐体])会(?!议|计|员|所)|能|有(?!.{1,6}的.*[会能])|(?<![总还可但就要])是/
 
 /** What a question ends with counts more than what it mentions before. */
 const last =
